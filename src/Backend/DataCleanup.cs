@@ -9,7 +9,7 @@ sealed class DataCleanup(Store store)
     static readonly TimeSpan boardsKept = TimeSpan.FromDays(60), triesKept = TimeSpan.FromDays(1);
 
     /// <summary>Times that PrepareLocal may move back.</summary>
-    static readonly (string Table, string Column)[] awaited =
+    static readonly (string Table, string Column)[] cappedTimes =
     [
         ("players", "born"), ("players", "news_until"), ("players", "dates_until"), ("players", "bonus_day"), ("players", "boards_checked"),
         ("friends", "since"), ("requests", "at"), ("requests", "declined"), ("ballots", "at"), ("tries", "since"),
@@ -21,12 +21,12 @@ sealed class DataCleanup(Store store)
     /// </summary>
     public void PrepareLocal(DateTime now) => store.Transact(db =>
     {
-        foreach (var (table, column) in awaited) db.Run($"UPDATE {table} SET {column} = @tomorrow WHERE {column} > @tomorrow", new { tomorrow = Calendar.ToEpoch(now.Date.AddDays(1)) });
+        foreach (var (table, column) in cappedTimes) db.Run($"UPDATE {table} SET {column} = @tomorrow WHERE {column} > @tomorrow", new { tomorrow = Calendar.ToEpoch(now.Date.AddDays(1)) });
         db.Run("UPDATE sessions SET used = @now", new { now = Calendar.ToEpoch(now) });
     });
 
     /// <summary>Tables with expired rows, their key and the condition. Step handles boards itself.</summary>
-    static readonly (string Table, string Key, string IsOld)[] aging =
+    static readonly (string Table, string Key, string IsOld)[] expiringTables =
     [
         ("entries", "theme, player", "theme < @theme"), ("ballots", "theme, voter, entry", "theme < @theme"), ("opened_themes", "theme", "theme < @theme"),
         ("couples", "owner, day", "day < @old"), ("letters", "day, player", "day < @old"),
@@ -40,7 +40,7 @@ sealed class DataCleanup(Store store)
         long Before(TimeSpan age) => Calendar.ToEpoch(now - age);
         var times = new { old = Before(boardsKept), theme = Calendar.Theme(now - boardsKept), answered = Before(answersKept), tried = Before(triesKept), now = Before(default), store.RowsAtOnce };
         if (db.One<string>("SELECT board FROM scores WHERE closes < @old ORDER BY closes LIMIT 1", times) is not { } board)
-            return aging.Any(it => db.Run($"DELETE FROM {it.Table} WHERE ({it.Key}) IN (SELECT {it.Key} FROM {it.Table} WHERE {it.IsOld} LIMIT @RowsAtOnce)", times) > 0);
+            return expiringTables.Any(it => db.Run($"DELETE FROM {it.Table} WHERE ({it.Key}) IN (SELECT {it.Key} FROM {it.Table} WHERE {it.IsOld} LIMIT @RowsAtOnce)", times) > 0);
 
         var gone = new { board, store.RowsAtOnce };
         db.Run("DELETE FROM scores WHERE board = @board AND player IN (SELECT player FROM scores WHERE board = @board LIMIT @RowsAtOnce)", gone);

@@ -24,7 +24,7 @@ public interface ICharacterRules
     string PartnerFor(string client, int compatibility, int seed);
 
     /// <summary>Picks people who look different, preferring the first in the list. Returns their indexes.</summary>
-    IReadOnlyList<int> PickUnlike(IReadOnlyList<string> people, int count);
+    IReadOnlyList<int> PickDistinct(IReadOnlyList<string> people, int count);
 
     /// <summary>Name of a festival challenge for players.</summary>
     /// <param name="language">"en" or "es".</param>
@@ -38,6 +38,6 @@ public sealed class PlainCharacterRules : ICharacterRules
     public string Dress(string person, JsonObject wear, int seed) => person;
     public int Suits(string person, JsonArray wear) => 50;
     public string PartnerFor(string client, int compatibility, int seed) => client;
-    public IReadOnlyList<int> PickUnlike(IReadOnlyList<string> people, int count) => [.. Enumerable.Range(0, Math.Min(count, people.Count))];
+    public IReadOnlyList<int> PickDistinct(IReadOnlyList<string> people, int count) => [.. Enumerable.Range(0, Math.Min(count, people.Count))];
     public string NameOfChallenge(string challenge, string language) => challenge;
 }

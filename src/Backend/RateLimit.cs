@@ -28,7 +28,7 @@ sealed class RateLimit(long most, TimeSpan life)
         }
     }
 
-    public void Forget(string who)
+    public void Reset(string who)
     {
         lock (counts) counts.Remove(who);
     }

@@ -9,7 +9,7 @@ namespace Zelva.Backend;
 /// <summary>The database: SQLite for one player or a small server, PostgreSQL for many. Both run the same SQL.</summary>
 public sealed class Store : IDisposable
 {
-    const int Attempts = 5, PreparedStatements = 200, MostPagesOut = 100_000;
+    const int Attempts = 5, PreparedStatements = 200, MaxWalPages = 100_000;
 
     /// <summary>Batch size of payouts and cleanup; small for SQLite, where each write blocks all.</summary>
     internal int RowsAtOnce => file is null ? 500 : 20;
@@ -44,12 +44,12 @@ public sealed class Store : IDisposable
 
     public static Store InMemory() => new(new SqliteConnection("Data Source=:memory:"), null);
 
-    /// <param name="mayBeginAnew">Replaces a damaged file. Right for one player, who still has the game's save; wrong for a server.</param>
-    public static Store InFile(string path, bool mayBeginAnew = true)
+    /// <param name="replaceDamaged">Replaces a damaged file. Right for one player, who still has the game's save; wrong for a server.</param>
+    public static Store InFile(string path, bool replaceDamaged = true)
     {
         if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
-        try { return Open(path, isChecked: mayBeginAnew); }
-        catch (SqliteException error) when (mayBeginAnew && error.SqliteErrorCode is SQLitePCL.raw.SQLITE_ERROR or SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB)
+        try { return Open(path, isChecked: replaceDamaged); }
+        catch (SqliteException error) when (replaceDamaged && error.SqliteErrorCode is SQLitePCL.raw.SQLITE_ERROR or SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB)
         {
             foreach (string ending in new[] { "", "-wal", "-shm" })
                 if (File.Exists(path + ending)) File.Move(path + ending, $"{path}.damaged{ending}", overwrite: true);
@@ -110,10 +110,10 @@ public sealed class Store : IDisposable
         {
             checkpointer = new(file.ConnectionString);
             checkpointer.Open();
-            lock (file) file.Execute($"PRAGMA wal_autocheckpoint = {2 * MostPagesOut}");
+            lock (file) file.Execute($"PRAGMA wal_autocheckpoint = {2 * MaxWalPages}");
         }
         var (_, pages, _) = checkpointer.QueryFirst<(long, long Pages, long)>("PRAGMA wal_checkpoint(PASSIVE)");
-        if (pages < MostPagesOut) return;
+        if (pages < MaxWalPages) return;
         // Constant writes keep a passive checkpoint from finishing. The rest now takes a moment.
         lock (file) checkpointer.Execute("PRAGMA wal_checkpoint(RESTART)");
     }
@@ -124,7 +124,7 @@ public sealed class Store : IDisposable
     /// <summary>Runs the work in a transaction, with a retry if it conflicts with another.</summary>
     internal T Transact<T>(Func<Db, T> work)
     {
-        var (result, afterwards) = Carry(work);
+        var (result, afterwards) = RunTransaction(work);
         foreach (var later in afterwards) Transact(later);
         return result;
     }
@@ -139,7 +139,7 @@ public sealed class Store : IDisposable
         look(new((DbConnection?)visit ?? file!, moment));
     }
 
-    (T, List<Action<Db>>) Carry<T>(Func<Db, T> work)
+    (T, List<Action<Db>>) RunTransaction<T>(Func<Db, T> work)
     {
         if (file is not null)
         {
@@ -147,19 +147,19 @@ public sealed class Store : IDisposable
             lock (file)
             {
                 Interlocked.Decrement(ref waiting);
-                return Carry(file, work);
+                return RunTransaction(file, work);
             }
         }
 
         for (int attempt = 1; ; attempt++)
         {
             using var connection = server!.OpenConnection();
-            try { return Carry(connection, work); }
+            try { return RunTransaction(connection, work); }
             catch (PostgresException collision) when (attempt < Attempts && collision.SqlState is PostgresErrorCodes.DeadlockDetected or PostgresErrorCodes.SerializationFailure or PostgresErrorCodes.UniqueViolation) { }
         }
     }
 
-    static (T, List<Action<Db>>) Carry<T>(DbConnection connection, Func<Db, T> work)
+    static (T, List<Action<Db>>) RunTransaction<T>(DbConnection connection, Func<Db, T> work)
     {
         using var transaction = connection.BeginTransaction(IsolationLevel.ReadCommitted);
         var db = new Db(connection, transaction);

@@ -5,7 +5,7 @@ namespace Zelva.Backend;
 public sealed class StoreAdmin(Store store, MailFolder? letters = null)
 {
     /// <summary>Columns with a player's id: deleting the account deletes these rows. Boards are handled apart.</summary>
-    static readonly (string Table, string Column)[] belongings =
+    static readonly (string Table, string Column)[] playerColumns =
     [
         ("sessions", "player"), ("devices", "player"), ("codes", "player"), ("answers", "player"), ("awards", "player"), ("parcels", "player"), ("known_ranks", "player"),
         ("friends", "player"), ("friends", "friend"), ("requests", "sender"), ("requests", "receiver"), ("avatars", "player"), ("couples", "owner"),
@@ -29,12 +29,12 @@ public sealed class StoreAdmin(Store store, MailFolder? letters = null)
             var found = db.One<Account>("SELECT id, name, email FROM players WHERE user_key = @key OR id = @who", new { key = who.Trim().ToLowerInvariant(), who });
             if (found is null) return null;
             LoveRanks.Lock(db, found.Id);
-            Boards.Forget(db, found.Id);
-            foreach (var (table, column) in belongings) db.Run($"DELETE FROM {table} WHERE {column} = @Id", found);
+            Boards.DeletePlayer(db, found.Id);
+            foreach (var (table, column) in playerColumns) db.Run($"DELETE FROM {table} WHERE {column} = @Id", found);
             db.Run("INSERT INTO deleted (player) VALUES (@Id)", found);
             return found;
         });
-        if (account?.Email is { } email) letters?.DeleteFor(address => Secrets.Hash(Accounts.InSmallLetters(address)) == email);
+        if (account?.Email is { } email) letters?.DeleteFor(address => Secrets.Hash(Accounts.NormalizeEmail(address)) == email);
         return account?.Name;
     }
 
@@ -52,7 +52,7 @@ public sealed class StoreAdmin(Store store, MailFolder? letters = null)
         File.Delete(unfinished);
         try
         {
-            using (var copy = Store.InFile(unfinished, mayBeginAnew: false)) store.ReadSnapshot(db => copy.Transact(other => other.CopyFrom(db)));
+            using (var copy = Store.InFile(unfinished, replaceDamaged: false)) store.ReadSnapshot(db => copy.Transact(other => other.CopyFrom(db)));
             File.Move(unfinished, path, overwrite: true);
         }
         finally { File.Delete(unfinished); }
@@ -62,7 +62,7 @@ public sealed class StoreAdmin(Store store, MailFolder? letters = null)
     public void Restore(string path)
     {
         if (!File.Exists(path)) throw new FileNotFoundException($"There is no file {path}.");
-        using var copy = Store.InFile(path, mayBeginAnew: false);
+        using var copy = Store.InFile(path, replaceDamaged: false);
         copy.ReadSnapshot(db => store.Transact(other => other.CopyFrom(db)));
     }
 }

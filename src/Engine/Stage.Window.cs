@@ -112,14 +112,14 @@ partial class Stage
 
     // ---- frame rate ----
 
-    const float SecondsToCalm = 2;
-    float quiet;
+    const float SecondsToIdle = 2;
+    float idleTime;
 
     /// <summary>Whether there was neither input nor a tween for a while, so that fewer frames are enough. Tweens that loop do not count.</summary>
-    public bool IsIdle => quiet > SecondsToCalm;
+    public bool IsIdle => idleTime > SecondsToIdle;
 
     /// <summary>Ends the idle state, for the full frame rate. Input and tweens do so; call it while moving objects by hand.</summary>
-    public void Wake() => quiet = 0;
+    public void Wake() => idleTime = 0;
 
     const int LongestHold = 2;
 

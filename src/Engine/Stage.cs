@@ -57,7 +57,7 @@ public sealed partial class Stage : IDisposable
         Enter();
         begun = Stopwatch.GetTimestamp();
         Time.Advance(seconds, IsIdle);
-        quiet += Time.RealDelta;
+        idleTime += Time.RealDelta;
         // Actions that these post wait for the next frame.
         for (int left = posted.Count; left > 0 && posted.TryDequeue(out var action); left--) Try("something that another thread has sent", _ => action());
         Try("the end of a sound", static stage => stage.Audio.Update(stage.Time.RealDelta));

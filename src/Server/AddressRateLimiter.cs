@@ -52,7 +52,7 @@ sealed class AddressRateLimiter(ServerSettings settings)
         }
         var visit = new ConnectionState();
         connection.Features.Set(visit);
-        using var patience = new Timer(_ => { if (!visit.HasSentRequest) connection.Abort(); }, null, TimeSpan.FromSeconds(limits.SecondsOfSilence), Timeout.InfiniteTimeSpan);
+        using var timeout = new Timer(_ => { if (!visit.HasSentRequest) connection.Abort(); }, null, TimeSpan.FromSeconds(limits.SecondsOfSilence), Timeout.InfiniteTimeSpan);
         await next(connection);
     };
 

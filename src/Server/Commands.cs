@@ -6,10 +6,10 @@ namespace Zelva.Server;
 static class Commands
 {
     const string help = """
-        Zelva.Server                 opens the doors
-        Zelva.Server delete NAME     an account goes, with everything that belongs to its player
-        Zelva.Server backup FILE     writes all that is kept into a file
-        Zelva.Server restore FILE    puts it back, in place of what is there
+        Zelva.Server                 starts the server
+        Zelva.Server delete NAME     deletes an account and its data
+        Zelva.Server backup FILE     saves the database to a file
+        Zelva.Server restore FILE    replaces the database with a backup
         """;
 
     public static int Run(string[] words, ServerSettings settings)
@@ -21,7 +21,7 @@ static class Commands
         }
         if (command != "restore" && settings is { Database: "" } && !File.Exists(settings.OwnDatabase))
         {
-            Console.Error.WriteLine($"Nothing is kept in {settings.Folder}. Which folder does the server use?");
+            Console.Error.WriteLine($"There is no database in {settings.Folder}. Which folder does the server use?");
             return 1;
         }
         using var store = settings.OpenStore();
@@ -40,7 +40,7 @@ static class Commands
     {
         if (admin.Delete(who) is { } name)
         {
-            Console.WriteLine($"{name} is gone, with everything that was theirs.");
+            Console.WriteLine($"{name} is deleted, with all data.");
             return 0;
         }
         Console.Error.WriteLine($"Nobody has the user name {who}.");

@@ -18,68 +18,68 @@ sealed class MailQueue(ServerSettings settings, ILogger<MailQueue> log) : Backgr
 
     sealed record Email(string Address, string Subject, string Text, int Attempt = 1);
 
-    readonly Channel<Email> letters = Channel.CreateBounded<Email>(new BoundedChannelOptions(MostLetters) { FullMode = BoundedChannelFullMode.DropWrite });
+    readonly Channel<Email> queue = Channel.CreateBounded<Email>(new BoundedChannelOptions(MostLetters) { FullMode = BoundedChannelFullMode.DropWrite });
     readonly ConcurrentDictionary<Email, Task> retries = [];
     readonly MailFolder folder = new(settings.Letters);
 
-    public void Send(string address, string subject, string text) => letters.Writer.TryWrite(new(address, subject, text));
+    public void Send(string address, string subject, string text) => queue.Writer.TryWrite(new(address, subject, text));
 
     protected override async Task ExecuteAsync(CancellationToken stopping)
     {
-        await Parallel.ForEachAsync(letters.Reader.ReadAllAsync(CancellationToken.None), new ParallelOptions { MaxDegreeOfParallelism = settings.Limits.LettersAtOnce },
-            async (letter, _) => await Deliver(letter, stopping));
+        await Parallel.ForEachAsync(queue.Reader.ReadAllAsync(CancellationToken.None), new ParallelOptions { MaxDegreeOfParallelism = settings.Limits.LettersAtOnce },
+            async (mail, _) => await Deliver(mail, stopping));
         await Task.WhenAll(retries.Values);
     }
 
     /// <summary>On shutdown, saves the mail still queued in the folder.</summary>
-    public override Task StopAsync(CancellationToken patience)
+    public override Task StopAsync(CancellationToken timeout)
     {
-        letters.Writer.TryComplete();
-        return base.StopAsync(patience);
+        queue.Writer.TryComplete();
+        return base.StopAsync(timeout);
     }
 
-    async Task Deliver(Email letter, CancellationToken stopping)
+    async Task Deliver(Email mail, CancellationToken stopping)
     {
         if (settings.Mail == "" || stopping.IsCancellationRequested)
         {
-            SaveToFolder(letter);
+            SaveToFolder(mail);
             return;
         }
-        try { await SendBySmtp(letter, stopping); }
+        try { await SendBySmtp(mail, stopping); }
         catch (Exception error)
         {
-            bool mayBeRepeated = error is not (SmtpCommandException { StatusCode: >= (SmtpStatusCode)500 } or ParseException or NotSupportedException) && letter.Attempt < Attempts;
+            bool mayBeRepeated = error is not (SmtpCommandException { StatusCode: >= (SmtpStatusCode)500 } or ParseException or NotSupportedException) && mail.Attempt < Attempts;
             log.LogWarning("a letter was not posted: {Trouble}", ErrorText.Describe(error));
-            if (mayBeRepeated) retries[letter] = Retry(letter, stopping);
-            else SaveToFolder(letter);
+            if (mayBeRepeated) retries[mail] = Retry(mail, stopping);
+            else SaveToFolder(mail);
         }
     }
 
     /// <summary>Retries after a pause.</summary>
-    async Task Retry(Email letter, CancellationToken stopping)
+    async Task Retry(Email mail, CancellationToken stopping)
     {
-        await Task.Delay(pause * letter.Attempt, stopping).ContinueWith(_ => { }, CancellationToken.None);
-        if (!letters.Writer.TryWrite(letter with { Attempt = letter.Attempt + 1 })) SaveToFolder(letter);
-        retries.TryRemove(letter, out _);
+        await Task.Delay(pause * mail.Attempt, stopping).ContinueWith(_ => { }, CancellationToken.None);
+        if (!queue.Writer.TryWrite(mail with { Attempt = mail.Attempt + 1 })) SaveToFolder(mail);
+        retries.TryRemove(mail, out _);
     }
 
-    void SaveToFolder(Email letter)
+    void SaveToFolder(Email mail)
     {
-        try { folder.Send(letter.Address, letter.Subject, letter.Text); }
+        try { folder.Send(mail.Address, mail.Subject, mail.Text); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { log.LogError("a letter is lost: {Trouble}", ErrorText.Describe(error)); }
     }
 
-    async Task SendBySmtp(Email letter, CancellationToken stopping)
+    async Task SendBySmtp(Email mail, CancellationToken stopping)
     {
-        using var patience = CancellationTokenSource.CreateLinkedTokenSource(stopping);
-        patience.CancelAfter(longestDelivery);
+        using var timeout = CancellationTokenSource.CreateLinkedTokenSource(stopping);
+        timeout.CancelAfter(longestDelivery);
         var server = new Uri(settings.Mail);
         using var client = new SmtpClient { Timeout = 20_000 };
         // No encryption to a relay on this machine: its certificate would be self-signed at best.
         var security = server.Scheme == "smtps" ? SecureSocketOptions.SslOnConnect : server.IsLoopback ? SecureSocketOptions.None : SecureSocketOptions.StartTls;
-        await client.ConnectAsync(server.Host, Math.Max(0, server.Port), security, patience.Token);
-        if (server.UserInfo.Split(':', 2) is [var name, var password]) await client.AuthenticateAsync(Uri.UnescapeDataString(name), Uri.UnescapeDataString(password), patience.Token);
-        await client.SendAsync(new MimeMessage([MailboxAddress.Parse(settings.MailFrom)], [MailboxAddress.Parse(letter.Address)], letter.Subject, new TextPart("plain") { Text = letter.Text }), patience.Token);
-        await client.DisconnectAsync(true, patience.Token);
+        await client.ConnectAsync(server.Host, Math.Max(0, server.Port), security, timeout.Token);
+        if (server.UserInfo.Split(':', 2) is [var name, var password]) await client.AuthenticateAsync(Uri.UnescapeDataString(name), Uri.UnescapeDataString(password), timeout.Token);
+        await client.SendAsync(new MimeMessage([MailboxAddress.Parse(settings.MailFrom)], [MailboxAddress.Parse(mail.Address)], mail.Subject, new TextPart("plain") { Text = mail.Text }), timeout.Token);
+        await client.DisconnectAsync(true, timeout.Token);
     }
 }

@@ -10,13 +10,13 @@ sealed class RequestHandler(Service players, ServerSettings settings, AddressRat
     static readonly TimeSpan slow = TimeSpan.FromSeconds(1), longestUpload = TimeSpan.FromMinutes(1);
 
     /// <summary>Requests that run at once. Fewer for SQLite, which handles one at a time anyway.</summary>
-    public const int AtOnce = 64;
-    const int AtOnceInFile = 4, MostWaiting = 2000;
+    public const int MaxConcurrent = 64;
+    const int MaxConcurrentSqlite = 4, MostWaiting = 2000;
 
     readonly Limits limits = settings.Limits;
 
     // Slow password requests have workers of their own.
-    readonly WorkerSlots workers = new(settings.Database == "" ? AtOnceInFile : AtOnce), passwordWorkers = new(Math.Max(1, Environment.ProcessorCount / 2));
+    readonly WorkerSlots workers = new(settings.Database == "" ? MaxConcurrentSqlite : MaxConcurrent), passwordWorkers = new(Math.Max(1, Environment.ProcessorCount / 2));
     int waiting;
 
     public async Task<IResult> Handle(HttpContext context)
@@ -51,15 +51,15 @@ sealed class RequestHandler(Service players, ServerSettings settings, AddressRat
     /// <summary>Reads the kind from the first bytes. Only a cloud save may be large; other large requests are rejected.</summary>
     async Task<(int Status, Request? Request)> Read(HttpContext context, int length)
     {
-        using var patience = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted);
-        patience.CancelAfter(longestUpload);
+        using var timeout = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted);
+        timeout.CancelAfter(longestUpload);
         byte[] body = ArrayPool<byte>.Shared.Rent(length);
         try
         {
             int beginning = Math.Min(length, limits.LargestRequest);
-            await context.Request.Body.ReadExactlyAsync(body.AsMemory(0, beginning), patience.Token);
+            await context.Request.Body.ReadExactlyAsync(body.AsMemory(0, beginning), timeout.Token);
             if (length > beginning && Request.KindOf(body.AsSpan(0, beginning)) != "UPLOAD_CLOUD_SAVE") return (StatusCodes.Status413PayloadTooLarge, null);
-            await context.Request.Body.ReadExactlyAsync(body.AsMemory(beginning, length - beginning), patience.Token);
+            await context.Request.Body.ReadExactlyAsync(body.AsMemory(beginning, length - beginning), timeout.Token);
             return (StatusCodes.Status400BadRequest, Request.Parse(body.AsSpan(0, length)));
         }
         catch (Exception error) when (error is OperationCanceledException or IOException) { return (StatusCodes.Status408RequestTimeout, null); }         // timeout or abort

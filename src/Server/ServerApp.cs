@@ -61,7 +61,7 @@ public static class ServerApp
             Note = note => log.LogWarning("{Note}", note),
         });
         var handler = new RequestHandler(players, settings, rateLimiter, clock, log);
-        ThreadPool.SetMinThreads(2 * RequestHandler.AtOnce, Environment.ProcessorCount);           // requests block on the database, others must still run
+        ThreadPool.SetMinThreads(2 * RequestHandler.MaxConcurrent, Environment.ProcessorCount);           // requests block on the database, others must still run
 
         app.Lifetime.ApplicationStopped.Register(store.Dispose);
 

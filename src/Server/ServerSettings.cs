@@ -28,7 +28,7 @@ public sealed record ServerSettings
     internal string OwnDatabase => Path.Combine(Folder, "players.db");
     internal string Letters => Path.Combine(Folder, "mail");
 
-    internal Store OpenStore() => Database == "" ? Store.InFile(OwnDatabase, mayBeginAnew: false) : Store.OnPostgres(Database);
+    internal Store OpenStore() => Database == "" ? Store.InFile(OwnDatabase, replaceDamaged: false) : Store.OnPostgres(Database);
 
     public int Port { get; init; } = 8443;
 

@@ -63,7 +63,7 @@ public sealed class SaveFileTesting : StaffScene
 
     static GameState MakeState()
     {
-        var state = StaffStates.NewPlayer();
+        var state = TestPlayers.NewPlayer();
         state.ReachLevel(level);
         var tutorials = SpreadsheetDatabase.Instance.GetTable(ZelvaMultipartMessage.table);
         for (int row = 0; row < tutorials.Length; row++)

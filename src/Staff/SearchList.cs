@@ -33,7 +33,7 @@ public sealed class SearchList<T>(Func<T, string> text, Action<T>? chosen = null
     public Func<T, IEnumerable<(string Icon, SKColor Disc)>>? Badges { get; init; }
 
     /// <summary>Check boxes, labelled by a letter.</summary>
-    public SearchListTick<T>[] Ticks { get; init; } = [];
+    public SearchListCheckBox<T>[] CheckBoxes { get; init; } = [];
 
     /// <summary>Colour sample before the text.</summary>
     public Func<T, SKColor>? Colour { get; init; }
@@ -108,8 +108,8 @@ public sealed class SearchList<T>(Func<T, string> text, Action<T>? chosen = null
         }
     }
 
-    protected override void OnEnabled() => Stage.Keyboard.Unused += Hear;
-    protected override void OnDisabled() => Stage.Keyboard.Unused -= Hear;
+    protected override void OnEnabled() => Stage.Keyboard.Unused += OnUnusedKey;
+    protected override void OnDisabled() => Stage.Keyboard.Unused -= OnUnusedKey;
 
     /// <summary>Focuses the search field.</summary>
     public void Focus() => Stage.Pointer.Select(search);
@@ -133,7 +133,7 @@ public sealed class SearchList<T>(Func<T, string> text, Action<T>? chosen = null
         list.Offset = default;
     }
 
-    void Hear(KeyPress press)
+    void OnUnusedKey(KeyPress press)
     {
         if (found.Count == 0 || Stage.Pointer.Selected is not null && !IsMine(Stage.Pointer.Selected)) return;
         int page = Math.Max(1, (int)(list.Owner.Size.Y / RowHeight) - 1) * Columns, aside = Columns > 1 ? 1 : 0;
@@ -145,7 +145,7 @@ public sealed class SearchList<T>(Func<T, string> text, Action<T>? chosen = null
         }
         else if (press.Repeat) return;
         else if (press.Key == Key.Enter) ChooseRow(marked);
-        else if (press.Key - Key.D1 is >= 0 and var tick && tick < Ticks.Length) Turn(marked, tick);
+        else if (press.Key - Key.D1 is >= 0 and var tick && tick < CheckBoxes.Length) Toggle(marked, tick);
     }
 
     bool IsMine(PointerTarget target) => target.Owner.GetInParents<SearchList<T>>() == this;
@@ -161,12 +161,12 @@ public sealed class SearchList<T>(Func<T, string> text, Action<T>? chosen = null
         chosen?.Invoke(Chosen);
     }
 
-    internal void Turn(int number, int tick)
+    internal void Toggle(int number, int tick)
     {
         marked = number;
-        Ticks[tick].Turn(found[number], !Ticks[tick].IsOn(found[number]));
+        CheckBoxes[tick].Toggle(found[number], !CheckBoxes[tick].IsOn(found[number]));
     }
 }
 
 /// <summary>Check box of a row.</summary>
-public sealed record SearchListTick<T>(string Letter, Func<T, bool> IsOn, Action<T, bool> Turn);
+public sealed record SearchListCheckBox<T>(string Letter, Func<T, bool> IsOn, Action<T, bool> Toggle);

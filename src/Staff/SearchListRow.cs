@@ -17,11 +17,11 @@ sealed class SearchListRow<T> : Button, IShowsText where T : notnull
     public SearchListRow(SearchList<T> of)
     {
         this.of = of;
-        boxes = [.. of.Ticks.Select(_ => new DrawingCache<(string, bool)>(DrawBox))];
+        boxes = [.. of.CheckBoxes.Select(_ => new DrawingCache<(string, bool)>(DrawBox))];
         Clicked += () => of.ChooseRow(number);
         RightClicked += () =>
         {
-            if (of.Ticks.Length > 0) of.Turn(number, 0);
+            if (of.CheckBoxes.Length > 0) of.Toggle(number, 0);
         };
     }
 
@@ -50,13 +50,13 @@ sealed class SearchListRow<T> : Button, IShowsText where T : notnull
     }
 
     /// <summary>Area of a check box, from left to right.</summary>
-    Rect Box(int tick) => Rect.Around(new(Owner.Size.X - (of.Ticks.Length - tick - .5f) * (box + 4), figure is null ? Owner.Size.Y / 2 : box / 2 + 4), box, box);
+    Rect Box(int tick) => Rect.Around(new(Owner.Size.X - (of.CheckBoxes.Length - tick - .5f) * (box + 4), figure is null ? Owner.Size.Y / 2 : box / 2 + 4), box, box);
 
     protected override void OnClick()
     {
         var at = Owner.PointFromStage(Stage.Pointer.Position);
-        int tick = Enumerable.Range(0, of.Ticks.Length).FirstOrDefault(tick => Box(tick).Inset(-2).Contains(at), -1);
-        if (tick >= 0) of.Turn(number, tick);
+        int tick = Enumerable.Range(0, of.CheckBoxes.Length).FirstOrDefault(tick => Box(tick).Inset(-2).Contains(at), -1);
+        if (tick >= 0) of.Toggle(number, tick);
         else base.OnClick();
     }
 
@@ -78,7 +78,7 @@ sealed class SearchListRow<T> : Button, IShowsText where T : notnull
             context.Canvas.DrawRoundRect(place, 6, 6, Pen.Stroke(Palette.Ink, 1.5f));
             area = area.SplitLeft(spot + 10).Others;
         }
-        if (figure is null) area = area.SplitRight(of.Ticks.Length * (box + 4)).Others;
+        if (figure is null) area = area.SplitRight(of.CheckBoxes.Length * (box + 4)).Others;
         look.Draw(context.Canvas, area, title, this.Look(of.IsChosen(number)));
     }
 
@@ -91,7 +91,7 @@ sealed class SearchListRow<T> : Button, IShowsText where T : notnull
             context.Canvas.DrawCircle(x, y, badge / 2 - 1, Pen.Fill(badges[i].Disc));
             Stage.Sprites.DrawIcon(context.Canvas, SpriteCache.IconPath(badges[i].Icon), x, y, badge - 7);
         }
-        for (int i = 0; i < boxes.Length; i++) boxes[i].Draw(context.Canvas, Box(i), (of.Ticks[i].Letter, of.Ticks[i].IsOn(of.Found[number])));
+        for (int i = 0; i < boxes.Length; i++) boxes[i].Draw(context.Canvas, Box(i), (of.CheckBoxes[i].Letter, of.CheckBoxes[i].IsOn(of.Found[number])));
     }
 
     static void DrawBox(Pen pen, SKSize size, (string Letter, bool IsOn) s)

@@ -34,6 +34,6 @@ public static class StaffTools
     {
         foreach (var tool in All) stage.AddScene(tool.Name, tool.Make);
         GameDebug.Init();
-        new GameObject("Staff", stage.Persistent) { Bounds = stage.Persistent.Area, Depth = 500, Clock = ClockKind.Real }.Add<StaffKeys>();
+        new GameObject("Staff", stage.Persistent) { Bounds = stage.Persistent.Area, Depth = 500, Clock = ClockKind.Real }.Add<DebugShortcuts>();
     }
 }

@@ -55,7 +55,7 @@ public sealed class WheelOfPrizesTesting : StaffScene
         wheelOfFortune.IsTurnedByHand = byHand.IsOn;
 
         var tier = Dice.Range(0, 100) <= 5 ? WheelOfFortuneSegmentType.Jackpot : WheelOfFortuneSegmentType.Fabulous;
-        int index = WheelDraw.FindSegment(definition, tier, Dice.Range(0, definition.definitionList.Count));
+        int index = WheelOutcome.FindSegment(definition, tier, Dice.Range(0, definition.definitionList.Count));
         Say($"Chosen segment number {index + 1} with the tier of {tier}");
         spinSpeed = WheelMechanics.SpeedTo(index, index <= 5 || ToolBox.RandomBool() ? 2 : 1, Dice.Range(-7, 7));
     }

@@ -10,7 +10,7 @@ public sealed class HostileTests
     static readonly Func<JsonNode?>[] odd = [.. sql.Select(text => (Func<JsonNode?>)(() => text)), () => null, () => long.MaxValue, () => -1, () => 0.5, () => true, () => new JsonArray(1, null), () => new JsonObject { ["a"] = 1 }];
 
     /// <summary>Valid requests, each with all its parameters.</summary>
-    static (string Kind, (string Name, JsonNode? Value)[] Attributes)[] Sound(long today) =>
+    static (string Kind, (string Name, JsonNode? Value)[] Attributes)[] ValidRequests(long today) =>
     [
         ("GLOBAL_SCORE", [("SCORE", 1)]),
         ("FRIEND_SCORE", [("SCORE", 1), ("COMPATIBILITY", 1), ("ID", "town-hilde_k")]),
@@ -99,11 +99,11 @@ public sealed class HostileTests
         foreach (var (kind, attributes, code) in attempts) Assert.Equal(code, mallory.Refused(kind, attributes));
 
         // Fuzzing: replaces each value of each request with odd ones.
-        for (int request = 0; request < Sound(today).Length; request++)
-            for (int attribute = 0; attribute < Sound(today)[request].Attributes.Length; attribute++)
+        for (int request = 0; request < ValidRequests(today).Length; request++)
+            for (int attribute = 0; attribute < ValidRequests(today)[request].Attributes.Length; attribute++)
                 foreach (var value in odd)
                 {
-                    var (kind, attributes) = Sound(today)[request];
+                    var (kind, attributes) = ValidRequests(today)[request];
                     attributes[attribute].Value = value();
                     mallory.Send(kind, attributes);
                 }

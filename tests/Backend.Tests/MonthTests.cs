@@ -53,7 +53,7 @@ public sealed class MonthTests
         return (backend, purse);
     }
 
-    static void Vote(Visitor player)
+    static void Vote(TestPlayer player)
     {
         var round = player.Send("GET_CHARACTERS_TO_JUDGE_FOR_YON");
         if (round.Errors is not null) return;
@@ -110,14 +110,14 @@ public sealed class MonthTests
     public void A_month_brings_what_the_boards_promise()
     {
         var (backend, purse) = Live(new(Open(Store.InMemory()).Handle, start));
-        string[] paid = [.. backend.Told.Where(line => line.Contains("CHECK_ANNOUNCEMENTS")).SelectMany(line => Rewards((JsonObject)JsonNode.Parse(line[line.IndexOf('{')..])!["data"]!)).Select(reward => (string)reward["type"]!)];
+        string[] paid = [.. backend.AnswerLog.Where(line => line.Contains("CHECK_ANNOUNCEMENTS")).SelectMany(line => Rewards((JsonObject)JsonNode.Parse(line[line.IndexOf('{')..])!["data"]!)).Select(reward => (string)reward["type"]!)];
         Assert.Equal(4, paid.Count(type => type == "global"));
         Assert.Equal(30, paid.Count(type => type == "cotd"));
         Assert.Equal(4, paid.Count(type => type == "festival"));
         Assert.Equal(30, paid.Count(type => type == "own"));
         Assert.Single(paid, "freebie");
         Assert.True(purse["love now"] > 31 && purse["pearls"] > 60, string.Join(", ", purse));
-        Assert.Contains(backend.Told, line => line.Contains("Mr_Waffles") && line.Contains("friendsList"));
+        Assert.Contains(backend.AnswerLog, line => line.Contains("Mr_Waffles") && line.Contains("friendsList"));
     }
 
     [PostgresFact]
@@ -129,7 +129,7 @@ public sealed class MonthTests
         Service[] servers = [.. Enumerable.Range(0, 2).Select(_ => new Service(Store.OnPostgres(address), new PlainCharacterRules(), settings))];
         int requests = 0;
         var again = Live(new((token, request, now) => servers[requests++ % 2].Handle(token, request, now), start));
-        Assert.Equal(once.TestBackend.Told, again.TestBackend.Told);
+        Assert.Equal(once.TestBackend.AnswerLog, again.TestBackend.AnswerLog);
     }
 
     [Fact]
@@ -144,6 +144,6 @@ public sealed class MonthTests
             if (!second.Data.ContainsKey("token")) Assert.Equal(first.ToJson().ToJsonString(), second.ToJson().ToJsonString());
             return second;
         }, start));
-        Assert.Equal(once.TestBackend.Told, twice.TestBackend.Told);
+        Assert.Equal(once.TestBackend.AnswerLog, twice.TestBackend.AnswerLog);
     }
 }

@@ -66,7 +66,7 @@ public sealed class ServerTests : IAsyncLifetime
     {
         var here = MonthTests.Live(new(MonthTests.Open(Store.InMemory()).Handle, MonthTests.start));
         var there = MonthTests.Live(new(Ask, MonthTests.start));
-        Assert.Equal(here.TestBackend.Told, there.TestBackend.Told);
+        Assert.Equal(here.TestBackend.AnswerLog, there.TestBackend.AnswerLog);
     }
 
     [Fact]

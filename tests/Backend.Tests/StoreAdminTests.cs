@@ -33,7 +33,7 @@ public sealed class StoreAdminTests : IDisposable
             return service.Handle(token, request, now);
         }, MonthTests.start));
         Assert.True(requests > 400);
-        Assert.Equal(MonthTests.Live(new(MonthTests.Open(Store.InMemory()).Handle, MonthTests.start)).TestBackend.Told, moved.TestBackend.Told);
+        Assert.Equal(MonthTests.Live(new(MonthTests.Open(Store.InMemory()).Handle, MonthTests.start)).TestBackend.AnswerLog, moved.TestBackend.AnswerLog);
         Assert.Equal(["backup.db"], Directory.GetFiles(folder, "backup*").Select(Path.GetFileName));
         foreach (var store in stores) store.Dispose();
     }

@@ -9,7 +9,7 @@ public sealed class YearTests
     public void Every_day_has_its_client_its_theme_and_in_season_a_challenge_that_pays_once()
     {
         var backend = TestBackend.InMemory(new(2027, 1, 1, 0, 0, 0, DateTimeKind.Utc));
-        Visitor ann = backend.Arrive("AnnaBell"), ben = backend.Arrive("BenCole");
+        TestPlayer ann = backend.Arrive("AnnaBell"), ben = backend.Arrive("BenCole");
         var seeds = new HashSet<long>();
         var festivals = new Dictionary<(int Index, string Challenge), int>();
         var themes = new List<string>();

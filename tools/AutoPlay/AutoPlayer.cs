@@ -20,7 +20,7 @@ public sealed class AutoPlayer(Stage stage, Action<string> photograph)
     /// <summary>Buttons to press wherever they appear, most urgent first.</summary>
     static readonly string[] ways = ["#startDate", "#boostersPacked", "#ok", "#choose", "#startTraining", "#continueTraining", "#finishTraining"];
 
-    public string Sees => string.Join(" | ", stage.Texts());
+    public string ScreenText => string.Join(" | ", stage.Texts());
 
     public void Click(string key)
     {
@@ -33,7 +33,7 @@ public sealed class AutoPlayer(Stage stage, Action<string> photograph)
     {
         for (double end = stage.Time.RealNow + patience; !holds();)
         {
-            if (stage.Time.RealNow > end) throw new TimeoutException($"{what} never comes. There is: {Sees}");
+            if (stage.Time.RealNow > end) throw new TimeoutException($"{what} did not appear. On the screen: {ScreenText}");
             if (!GoOn()) stage.Run(.1f);
         }
     }
@@ -42,19 +42,19 @@ public sealed class AutoPlayer(Stage stage, Action<string> photograph)
     public bool GoOn()
     {
         if (Top.loadingScreen.Owner.IsActive) return false;
-        if (FollowTheHand() || IsCurious && CatchPrize()) return true;
+        if (FollowTutorial() || IsCurious && CatchPrize()) return true;
         if (stage.Shows(Text("#clickToContinue"))) return PressAnywhere();
-        if (stage.Root.GetInChildren<CustomiseCharacterFlow>() is { Owner.IsActive: true } flow) return BecomeSomebody(flow);
+        if (stage.Root.GetInChildren<CustomiseCharacterFlow>() is { Owner.IsActive: true } flow) return AnswerEditorPage(flow);
         foreach (string way in ways)
             if (GameText.GetStringOrNull(way) is { } text && stage.Texts().Contains(text) && TryClick(text)) return true;     // whole text, not just its beginning
-        return Decide() || PickSomebody() || LeaveWhatWasShown();
+        return Decide() || PickCandidate() || LeaveShownPage();
     }
 
     /// <summary>Presses what the tutorial points at, if any.</summary>
-    public bool FollowTheHand() => Top.tutorialController.Owner.Find("TutorialButton") is { IsActive: true } shown && (wasShown = Press(shown));
+    public bool FollowTutorial() => Top.tutorialController.Owner.Find("TutorialButton") is { IsActive: true } shown && (wasShown = Press(shown));
 
     /// <summary>Leaves a menu page that the tutorial has opened only to show it.</summary>
-    bool LeaveWhatWasShown()
+    bool LeaveShownPage()
     {
         if (!wasShown || Top.IsZelvaMessageOpen() || Top is not { sceneRoot: MainMenuSceneRoot, menuHeader.backButton.Owner: { IsActive: true } back }) return false;
         wasShown = false;
@@ -81,12 +81,12 @@ public sealed class AutoPlayer(Stage stage, Action<string> photograph)
     }
 
     /// <summary>Answers a page of the avatar editor, and presses "next" once offered.</summary>
-    bool BecomeSomebody(CustomiseCharacterFlow flow)
+    bool AnswerEditorPage(CustomiseCharacterFlow flow)
     {
         if (flow.nextButton.Owner.IsActive) return TryClick(Text("#next"));
         var buttons = flow.Owner.GetAllInChildren<GameButton>().Where(button => button.Owner.IsActive).ToList();
         foreach (string answer in (string[])["Look 1", "Random", "A", "Pick 1", "Tick", "Confirm"])
-            if (buttons.Find(button => button.Owner.Name == answer && button.Owner.Parent!.Get<Thought>() is null or { IsEmpty: true }) is { } found) return Press(found.Owner);
+            if (buttons.Find(button => button.Owner.Name == answer && button.Owner.Parent!.Get<ThoughtBubble>() is null or { IsEmpty: true }) is { } found) return Press(found.Owner);
         return false;
     }
 
@@ -105,7 +105,7 @@ public sealed class AutoPlayer(Stage stage, Action<string> photograph)
     }
 
     /// <summary>Picks any candidate as best match.</summary>
-    bool PickSomebody() => stage.Root.GetAllInChildren<UICandidatePickerItem>().FirstOrDefault(item => item.Owner.IsActive) is { } face && Press(face.Owner);
+    bool PickCandidate() => stage.Root.GetAllInChildren<UICandidatePickerItem>().FirstOrDefault(item => item.Owner.IsActive) is { } face && Press(face.Owner);
 
     bool TryClick(string text)
     {

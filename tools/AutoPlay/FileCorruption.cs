@@ -8,11 +8,11 @@ public sealed class FileCorruption(int seed)
     public byte[] Apply(byte[] sound)
     {
         byte[] file = [.. sound];
-        for (int blows = 1 + dice.Range(0, 3); blows > 0; blows--) file = Blow(file);
+        for (int blows = 1 + dice.Range(0, 3); blows > 0; blows--) file = CorruptOnce(file);
         return file;
     }
 
-    byte[] Blow(byte[] file)
+    byte[] CorruptOnce(byte[] file)
     {
         if (file.Length < 16) return file;
         int at = dice.Range(0, file.Length - 8), length = dice.Range(1, Math.Min(4000, file.Length - at));

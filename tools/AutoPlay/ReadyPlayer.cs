@@ -3,7 +3,7 @@ namespace Zelva.AutoPlay;
 /// <summary>Test player for screenshots, recordings and measurements: rehearsals played, all tutorials seen.</summary>
 public static class ReadyPlayer
 {
-    public static GameState Arrive(int xp)
+    public static GameState Create(int xp)
     {
         var state = GameState.Current!;
         state.progression.tutorialDatesDone = 3;

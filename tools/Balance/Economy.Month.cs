@@ -16,7 +16,7 @@ partial class Economy
         foreach (var (who, first, gain) in new[] { ("a beginner", .58f, .08f), ("a normal player", .66f, .19f), ("a good player", .8f, .12f) })
         {
             var lives = Enumerable.Range(1, 8).Select(seed => PlayMonth(seed, first, gain)).ToList();
-            Console.WriteLine($"\n{who}, right {first:P0} of the time, {first + gain:P0} in the end\n| day | level | purse | pearls | place in the week | with the client of the day |\n|---|---|---|---|---|---|");
+            Console.WriteLine($"\n{who}, right {first:P0} of the time, {first + gain:P0} in the end\n| day | level | purse | pearls | weekly rank | rank with the client of the day |\n|---|---|---|---|---|---|");
             foreach (int day in shown)
             {
                 double Mean(Func<Row, long> of) => lives.Average(life => of(life[day - 1]));
@@ -32,7 +32,7 @@ partial class Economy
         State.player.avatar = CreateCharacters.CreateClient(0);
         var economy = new Economy(first) { datesAnEvening = 6 };
         economy.Begin();
-        using var rivals = new Rivals(economy.now);
+        using var leaderboards = new Leaderboards(economy.now);
         var rows = new Row[days];
         for (int day = 0; day < days; day++)
         {
@@ -41,15 +41,15 @@ partial class Economy
             int dates = 0;
             economy.dateOver = results =>
             {
-                rivals.Ask("GLOBAL_SCORE", economy.now, ("SCORE", results.rondivoResults.score));
+                leaderboards.Ask("GLOBAL_SCORE", economy.now, ("SCORE", results.rondivoResults.score));
                 // The last date is for the client of the day.
-                if (++dates == economy.datesAnEvening) rivals.Ask("COTD_SCORE", economy.now, ("SCORE", results.rondivoResults.score), ("COMPATIBILITY", 70), ("DAY", Epoch(evening.Date)));
-                if (dates % 3 == 0) economy.Note("films", () => WatchFilm(results));
+                if (++dates == economy.datesAnEvening) leaderboards.Ask("COTD_SCORE", economy.now, ("SCORE", results.rondivoResults.score), ("COMPATIBILITY", 70), ("DAY", Epoch(evening.Date)));
+                if (dates % 3 == 0) economy.Track("films", () => WatchFilm(results));
             };
             economy.PlayEvening();
             var night = evening.Date.AddHours(23);
             var week = evening.Date.AddDays(-(((int)evening.DayOfWeek + 6) % 7));
-            rows[day] = new(Player.GetLevel(), Player.coins, Player.pearls, rivals.Place($"GLO.WEEK.{Epoch(week)}", night).Rank, rivals.Place($"COTD.DAY.{Epoch(evening.Date)}", night).Rank);
+            rows[day] = new(Player.GetLevel(), Player.coins, Player.pearls, leaderboards.Place($"GLO.WEEK.{Epoch(week)}", night).Rank, leaderboards.Place($"COTD.DAY.{Epoch(evening.Date)}", night).Rank);
         }
         return rows;
     }

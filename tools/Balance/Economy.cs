@@ -55,14 +55,14 @@ sealed partial class Economy(float skill)
         {
             now = now.AddMinutes(32f / datesAnEvening);
             PlayDate();
-            Note("missions", ClaimMissions);
+            Track("missions", ClaimMissions);
         }
-        Note("wheel", SpinAll);
-        Note("venues", Build);
+        Track("wheel", SpinAll);
+        Track("venues", Build);
         now = now.Date.AddDays(1).AddHours(18);
     }
 
-    void Note(string source, Action act)
+    void Track(string source, Action act)
     {
         var (coins, pearls) = ((int)Player.coins, (int)Player.pearls);
         act();
@@ -73,7 +73,7 @@ sealed partial class Economy(float skill)
     void PlayDate()
     {
         var round = new Rondivo(State);
-        Note("boosters", ChooseBoosters);
+        Track("boosters", ChooseBoosters);
         round.SetPerks(State.perks.currentPerk1, State.perks.currentPerk2, PerkType.None);
         round.StartDating(CreateCharacters.CreateClient(-1));
         var pickups = new PickupSchedule();
@@ -90,7 +90,7 @@ sealed partial class Economy(float skill)
         }
         // Apply() also pays for levels and a full star bar, so the date's own coins are booked separately.
         var caught = (results.TotalCoins, 0);
-        Note("levels and stars", () => DateSettlement.Apply(State, results, new(now)));
+        Track("levels and stars", () => DateSettlement.Apply(State, results, new(now)));
         var (coins, pearls) = book.Entries["levels and stars"];
         book.Entries["levels and stars"] = (coins - caught.TotalCoins, pearls);
         var dates = book.Entries.GetValueOrDefault("dates");
@@ -105,7 +105,7 @@ sealed partial class Economy(float skill)
         if (pickup != PickupSchedule.Pickup.None)
         {
             pickups.Started(pickup);
-            if (Dice.Range(0f, 1f) < .8f) Catch(round, pickup);
+            if (Dice.Range(0f, 1f) < .8f) CollectPickup(round, pickup);
             pickups.Finished(pickup, round);
         }
         round.RevealCandidateTopic(CharacterBioTopic.Activity);
@@ -117,9 +117,9 @@ sealed partial class Economy(float skill)
         round.Update(leaving + (isRight ? .5f : 2));
     }
 
-    void Catch(Rondivo round, PickupSchedule.Pickup pickup)
+    void CollectPickup(Rondivo round, PickupSchedule.Pickup pickup)
     {
-        if (pickup == PickupSchedule.Pickup.Pearl) Note("dates", () => Player.AddPearls(1));
+        if (pickup == PickupSchedule.Pickup.Pearl) Track("dates", () => Player.AddPearls(1));
         else round.AddCoins((int)RewardHelper.GetRewardFromTable(pickup == PickupSchedule.Pickup.Coin ? "#rew_dateFlyByCoin" : "#rew_dateClickCatCoin"));
         StatHelper.UpdateMissionStat(State, pickup == PickupSchedule.Pickup.Coin ? StatStrings.coinsCaught : "catsCaught");
     }
@@ -163,7 +163,7 @@ sealed partial class Economy(float skill)
         for (; Player.spinTokens > 0; Player.RemoveSpinToken(now))
         {
             var definition = wheel.CreateDefinition(Dice.Range(0, int.MaxValue));
-            var prize = definition.definitionList[WheelDraw.FindSegment(definition, WheelDraw.TierOf(Dice.Range(0, 100), false), Dice.Range(0, definition.definitionList.Count))];
+            var prize = definition.definitionList[WheelOutcome.FindSegment(definition, WheelOutcome.TierOf(Dice.Range(0, 100), false), Dice.Range(0, definition.definitionList.Count))];
             if (prize.contentKey == WheelOfFortuneSegmentData.coins) Player.AddCoins(prize.Amount);
             if (prize.contentKey == WheelOfFortuneSegmentData.pearls) Player.AddPearls(prize.Amount);
             if (prize.contentKey == WheelOfFortuneSegmentData.booster) State.perks.AddOwnedPerk(PerkManager.GetPerkTypeForKey((string)prize.data!), 1);
@@ -185,7 +185,7 @@ sealed partial class Economy(float skill)
     public void Write()
     {
         string[] sources = ["dates", "missions", "levels and stars", "wheel", "boosters", "venues"];
-        Console.WriteLine($"right {skill:P0} of the time: past level 30 after {(float)evenings / lives:0} evenings, with {coinsLeft / lives} coins and {pearlsLeft / lives} pearls to spare; coins / pearls an evening");
+        Console.WriteLine($"right {skill:P0} of the time: past level 30 after {(float)evenings / lives:0} evenings, with {coinsLeft / lives} coins and {pearlsLeft / lives} pearls left; below: coins / pearls for each evening");
         Console.WriteLine("level\tevenings\t" + string.Join("\t", sources) + "\tcoins in\tout\tpearls in\tout");
         foreach (var group in books.GroupBy(it => (First: Math.Max(1, it.Key / 5 * 5), Last: it.Key / 5 * 5 + 4)))
         {

@@ -86,7 +86,7 @@ sealed class ExpertPlayer(int count)
             festival.Enqueue(new("FESTIVAL_SCORE", new() { ["SCORE"] = amount, ["DAY"] = (long)running["challengeStart"]! }, $"festival {sent}"));
             while (!isOffline && festival.TryDequeue(out var score)) Ask(score);
         }
-        Console.WriteLine($"{sent} dates sent, {refused} answers refused");
+        Console.WriteLine($"{sent} dates sent, {refused} requests rejected");
 
         void Ask(Request request)
         {

@@ -54,6 +54,6 @@ for (int i = 1; i <= count; i++)
     long memory = GC.GetTotalMemory(forceFullCollection: true);
     if (settled == 0) settled = memory;
     Console.WriteLine($"{i,5} dates in {clock.Elapsed.TotalSeconds:0} s ({played / 3600:0.0} h of play); last: {round.Candidates} candidates, {round.Score} points, {round.Clicks} clicks; {memory / 1e6:0.0} MB");
-    if (memory > settled * 1.5 + 20e6) throw new InvalidOperationException("memory grows");
+    if (memory > settled * 1.5 + 20e6) throw new InvalidOperationException("memory leak");
 }
 Console.WriteLine("All dates have ended.");

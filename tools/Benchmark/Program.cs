@@ -64,7 +64,7 @@ sealed unsafe class Show(Stage stage, int width, int height) : IDisposable
     readonly void* pixels = NativeMemory.Alloc((nuint)(width * height * 4));
     readonly List<double> times = [];
     readonly List<long> bytes = [];
-    SoftwareRenderer? strips;
+    SoftwareRenderer? renderer;
     TimeSpan work;
 
     /// <summary>Percentile of the frame times. On a busy machine the best tenth says more than the median.</summary>
@@ -74,15 +74,15 @@ sealed unsafe class Show(Stage stage, int width, int height) : IDisposable
 
     public void Play(int frames, bool measure = false)
     {
-        strips ??= new((nint)pixels, width, height, width * 4);
+        renderer ??= new((nint)pixels, width, height, width * 4);
         var worked = Environment.CpuUsage.TotalTime;
         for (int i = 0; i < frames; i++)
         {
             long before = GC.GetAllocatedBytesForCurrentThread(), began = Stopwatch.GetTimestamp();
             stage.Advance(1 / 60f);
             stage.IsReady(new(width, height));              // as a window does
-            stage.Draw(strips.Begin(), new(width, height));
-            strips.End();
+            stage.Draw(renderer.Begin(), new(width, height));
+            renderer.End();
             if (!measure) continue;
             times.Add(Stopwatch.GetElapsedTime(began).TotalMilliseconds);
             bytes.Add(GC.GetAllocatedBytesForCurrentThread() - before);
@@ -92,7 +92,7 @@ sealed unsafe class Show(Stage stage, int width, int height) : IDisposable
 
     public void Dispose()
     {
-        strips?.Dispose();
+        renderer?.Dispose();
         stage.Dispose();
         NativeMemory.Free(pixels);
     }

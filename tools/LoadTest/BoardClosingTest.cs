@@ -81,6 +81,6 @@ static class BoardClosingTest
             Directory.Delete(folder, recursive: true);
         }
 
-        Store Open() => database == "" ? Store.InFile(Path.Combine(folder, "players.db"), mayBeginAnew: false) : Store.OnPostgres(database);
+        Store Open() => database == "" ? Store.InFile(Path.Combine(folder, "players.db"), replaceDamaged: false) : Store.OnPostgres(database);
     }
 }

@@ -12,7 +12,7 @@ sealed class LoadClient(string address, int home) : IDisposable
     readonly HttpClient http = new(new SocketsHttpHandler
     {
         SslOptions = { RemoteCertificateValidationCallback = (_, _, _, _) => true },
-        PooledConnectionIdleTimeout = TimeSpan.FromSeconds(60 / PlayerSessions.Haste),
+        PooledConnectionIdleTimeout = TimeSpan.FromSeconds(60 / PlayerSessions.TimeScale),
         ConnectCallback = async (_, gone) => new NetworkStream(await Connect(address, home, gone), ownsSocket: true),
     }) { Timeout = TimeSpan.FromSeconds(30) };
 

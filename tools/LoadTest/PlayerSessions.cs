@@ -10,7 +10,7 @@ namespace Zelva.Tools;
 /// <param name="addresses">Of servers that share one database.</param>
 sealed class PlayerSessions(string[] addresses, int players, Func<DateTime>? clock = null)
 {
-    public const int Haste = 20;
+    public const int TimeScale = 20;
     const string Face = """
         {"firstName":"Birgit","lastName":"Honeybourne","genderNumber":1,"characterType":"Online","appearances":{"currentAppearanceName":"main","appearanceDict":{"main":{"colour_skin":3,"colour_hair":6,"colour_eyes":4,"eyes":16,"face":9,"body":2,"nose":1,"mouth":4,"hairstyle":27,"eyebrows":1,"facial_hair":0,"make_up":1,"clothing_inner":12,"clothing_outer":1,"accessories_body":1,"accessories_clothing":1,"glasses":6,"accessories_hair":12,"earring":1,"colour_clothes_inner":10,"colour_clothes_outer":1,"colour_body_accessory":1,"colour_clothes_accessory":1,"colour_hair_accessory":2,"colour_glasses":21,"colour_earring":1}}}}
         """;
@@ -73,7 +73,7 @@ sealed class PlayerSessions(string[] addresses, int players, Func<DateTime>? clo
             return answer is { HasErrors: false } ? answer.Data : null;
         }
 
-        async Task Wait(double seconds, CancellationToken bedtime) => await Task.Delay(TimeSpan.FromSeconds(seconds * (.5 + chance.NextDouble()) / Haste), bedtime);
+        async Task Wait(double seconds, CancellationToken bedtime) => await Task.Delay(TimeSpan.FromSeconds(seconds * (.5 + chance.NextDouble()) / TimeScale), bedtime);
 
         public async Task Play(CancellationToken bedtime)
         {

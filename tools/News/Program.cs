@@ -10,10 +10,10 @@ string Read(string file) => GameContext.Current.Content.ReadText($"Data/Week/{fi
 var catwalk = DataTree.ParseJson("""{"place":"Backdrops/results","arms":["Hip","Wave"],"faces":["happy","ecstatic"]}""")!;
 var people = DataTree.ParseJson(Read("resident_people"))!;
 var guests = new Dictionary<string, DataTree>();
-using var photographer = new Photographer(name => guests.GetValueOrDefault(name) ?? people[name]!);
+using var renderer = new PictureRenderer(name => guests.GetValueOrDefault(name) ?? people[name]!);
 foreach (var story in DataTree.ParseJson(Read("news"))!["news"]!.AsArray!)
     if (story!["picture"] is { } picture && (args.Length == 0 || args[0] == story["date"]!.AsString))
-        photographer.Take(picture, [.. story["about"]!.AsArray!.Select(name => name!.AsString!)], GameContext.Current.Content.PathOf($"News/{story["date"]!.AsString}.jpg"));
+        renderer.Take(picture, [.. story["about"]!.AsArray!.Select(name => name!.AsString!)], GameContext.Current.Content.PathOf($"News/{story["date"]!.AsString}.jpg"));
 
 var (wardrobe, residents) = (new GameCharacterRules(GameContext.Current.Content), people.Members.Values.OfType<DataTree>().ToLookup(person => person["genderNumber"]!.AsInt));
 foreach (var (number, theme) in DataTree.ParseJson(Read("themes"))!["themes"]!.AsArray!.Index())
@@ -26,5 +26,5 @@ foreach (var (number, theme) in DataTree.ParseJson(Read("themes"))!["themes"]!.A
         var everybody = residents[gender].ToList();
         guests[$"{gender}"] = DataTree.ParseJson(wardrobe.Dress(everybody[number * 5 % everybody.Count].ToJson(), (JsonObject)ways[gender % ways.Count]!, number))!;
     }
-    photographer.Take(catwalk, ["0", "1"], GameContext.Current.Content.PathOf($"News/theme_{id}.jpg"));
+    renderer.Take(catwalk, ["0", "1"], GameContext.Current.Content.PathOf($"News/theme_{id}.jpg"));
 }

@@ -12,10 +12,10 @@ switch (args.FirstOrDefault())
         Console.WriteLine($"Written to {tables} and {counts}");
         break;
     case "matches": Matches.Print(seed); break;
-    case "speed": Speed.Candidates(seed); break;
-    case "twins": Twins.Count(seed, args.Length > 2 ? int.Parse(args[2]) : 300); break;
-    case "dates": Twins.Photograph(seed); break;
-    case "pictures": Speed.Pictures(); break;
+    case "speed": Benchmarks.Candidates(seed); break;
+    case "twins": LookalikeStats.Count(seed, args.Length > 2 ? int.Parse(args[2]) : 300); break;
+    case "dates": LookalikeStats.Photograph(seed); break;
+    case "pictures": Benchmarks.Pictures(); break;
     case "crowd": Portraits.Crowd(seed, args.Length > 2 ? int.Parse(args[2]) : -1, $"out/crowd{seed}.png"); break;
     case "faces": Portraits.Expressions(seed, $"out/faces{seed}.png"); break;
     case "arms": ArmSheets.Poses(seed, "out/arms.png"); break;
@@ -28,18 +28,18 @@ switch (args.FirstOrDefault())
     default:
         Console.WriteLine("""
             dotnet run --project tools/People -- <what>
-              scores           writes anew how well the outer types can please each other: run it when opinions or weights have changed
+              scores           rebuilds the match scores of the outer types: run it when opinions or weights have changed
               matches [seed]   prints twenty clients, each with their three best and worst candidates, for a person to read
               speed [seed]     measures how long it takes to find a candidate
-              twins [seed] [evenings]  counts how often people who look alike meet on dates and in votes, and photographs some
-              dates [seed]     photographs whom three first rehearsals, a date and six votes bring
-              pictures         lists the pictures of people that take longest to make
+              twins [seed] [evenings]  counts how often people look alike on dates and in votes, and renders some
+              dates [seed]     renders the candidates of three first rehearsals, a date and six votes
+              pictures         lists the pictures of people that are slowest to rasterize
               crowd [seed] [type]  photographs people as the game draws them, of one outer type (0 to 9) or all
-              faces [seed]     photographs somebody with every expression
+              faces [seed]     renders one person with every expression
               arms [seed]      photographs every pose of the arms on both builds
               sleeves [seed]   photographs everything that can be worn, in changing poses
               wardrobe [seed] [sheets] [part]  photographs random people, 24 a sheet, in every pose and build, in everything or with "outer_male20"
-              gaps [seed] [people]  looks for openings in them through which one sees the background
+              gaps [seed] [people]  finds holes in figures where the background shows
               moments [seed]   photographs couples before the game's scenery
               letters [seed] [picture]  photographs couples' letters: all, or those whose picture holds "vehicle_03"
               clip <name>      photographs one movement from its beginning to its end

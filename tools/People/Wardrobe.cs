@@ -13,7 +13,7 @@ static class Wardrobe
     static GameRandom Dice => GameContext.Current.Random;
 
     /// <summary>Creates a person whose clothes are all equally likely, unlike the game.</summary>
-    static Character Someone(int number)
+    static Character CreateRandomPerson(int number)
     {
         var who = Character.Create();
         who.NewSpecificCharacter(number % 2, Dice.Range(0, 10), 0, 1, createSimpleCharacter: true);
@@ -50,8 +50,8 @@ static class Wardrobe
             surface.Canvas.Clear(new(0xffd0e5ea));
             for (int i = 0; i < Columns * Rows; i++)
             {
-                var (who, pose) = (Someone(i + sheet * 3), poses[Dice.Range(0, poses.Length)]);
-                for (int tries = 0; tries < 5000 && !Describe(who, pose).Contains(part); tries++) who = Someone(tries);
+                var (who, pose) = (CreateRandomPerson(i + sheet * 3), poses[Dice.Range(0, poses.Length)]);
+                for (int tries = 0; tries < 5000 && !Describe(who, pose).Contains(part); tries++) who = CreateRandomPerson(tries);
                 using var picture = Photograph(who, pose);
                 surface.Canvas.DrawImage(picture, i % Columns * Width, i / Columns * Height, Sprite.Smooth);
                 Console.WriteLine($"{sheet}: {i / Columns + 1}.{i % Columns + 1} {Describe(who, pose)}");
@@ -87,7 +87,7 @@ static class Wardrobe
         var found = new List<(int Pixels, SKPointI Where, Character Who, ArmPose Pose)>();
         for (int i = 0; i < people; i++)
         {
-            var (who, pose) = (Someone(i), poses[i % poses.Length]);
+            var (who, pose) = (CreateRandomPerson(i), poses[i % poses.Length]);
             using var picture = Photograph(who, pose);
             using var bitmap = SKBitmap.FromImage(picture);
             foreach (var (pixels, where) in Openings(bitmap))

@@ -10,7 +10,7 @@ static class DateFilms
     {
         Directory.CreateDirectory(folder);
         var sheet = new ContactSheet(Path.Combine(folder, $"after-{language}"), 200, 9, 4);
-        using (var date = new AfterDate(language, seed, matches, level, rises) { Thought = 3 })
+        using (var date = new DateRun(language, seed, matches, level, rises) { Thought = 3 })
         {
             float next = 0;
             date.Play(null, rank, played =>
@@ -27,7 +27,7 @@ static class DateFilms
     {
         Directory.CreateDirectory(folder);
         var frames = new ContactSheet(Path.Combine(folder, $"date-{language}"), 200, 9, 4);
-        using (var date = new AfterDate(language, seed, -1))
+        using (var date = new DateRun(language, seed, -1))
         {
             float next = 0;
             date.PlayDate(1.25f, false, played =>
@@ -44,7 +44,7 @@ static class DateFilms
     public static void Stills(string folder, string language, int seed, int matches, int rank, IEnumerable<float> seconds)
     {
         Directory.CreateDirectory(folder);
-        using (var date = new AfterDate(language, seed, matches) { Thought = 3 })
+        using (var date = new DateRun(language, seed, matches) { Thought = 3 })
         {
             var times = new Queue<float>(seconds);
             if (matches == -1) date.PlayDate(1.25f, false, Photograph);
@@ -59,11 +59,11 @@ static class DateFilms
     }
 
     /// <summary>Films an evening, and saves each screen that waits for a click.</summary>
-    public static void Evening(string folder, string language, Occasion occasion, int matches, int rank, int seed)
+    public static void Evening(string folder, string language, DateKind occasion, int matches, int rank, int seed)
     {
         Directory.CreateDirectory(folder);
         var rolls = new ContactSheet(Path.Combine(folder, "all"), 200, 9, 4);
-        using (var date = new AfterDate(language, seed, -1, 12, occasion: occasion) { Thought = 3 })
+        using (var date = new DateRun(language, seed, -1, 12, occasion: occasion) { Thought = 3 })
         {
             float next = 0, before = 0, all = 0;
             string last = "";
@@ -93,7 +93,7 @@ static class DateFilms
         Directory.CreateDirectory(folder);
         var climb = new ContactSheet(Path.Combine(folder, $"levels-{language}"), 200, 9, 4);
         foreach (int level in levels)
-            using (var date = new AfterDate(language, 3, 2, level, rises: true))
+            using (var date = new DateRun(language, 3, 2, level, rises: true))
             {
                 float next = 0;
                 bool isShown = false;
@@ -117,7 +117,7 @@ static class DateFilms
             foreach (float? every in new float?[] { null, .3f })
                 for (int seed = 1; seed <= 4; seed++)
                 {
-                    using var date = new AfterDate("en", seed, -1, rises: rises);
+                    using var date = new DateRun("en", seed, -1, rises: rises);
                     float between = date.PlayDate(1.25f, hurries: every is not null);
                     int clicks = date.Clicks;
                     // A click is idle if the next one finds the same screen.
@@ -142,7 +142,7 @@ static class DateFilms
     {
         var heard = new Dictionary<string, int>();
         var people = new HashSet<string>();
-        using (var dates = new AfterDate(language, 3, -1))
+        using (var dates = new DateRun(language, 3, -1))
         using (var file = new StreamWriter(path))
         {
             var shown = new HashSet<string>();
@@ -174,7 +174,7 @@ static class DateFilms
     /// <summary>Times drawing each frame on one core, without a GPU.</summary>
     public static void Speed(int seed)
     {
-        using (var date = new AfterDate("en", seed, 8) { Thought = 2 })
+        using (var date = new DateRun("en", seed, 8) { Thought = 2 })
         using (var surface = SKSurface.Create(new SKImageInfo(540, 960)))
         {
             var costs = new List<(double Milliseconds, float At)>();

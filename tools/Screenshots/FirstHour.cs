@@ -51,7 +51,7 @@ sealed class FirstHour : IDisposable
             GoOn();
             if (where != seen) (where, last) = (seen, stage.Time.RealNow);
             if (stage.Time.RealNow < last + 60) continue;
-            Console.WriteLine($"stuck at: {guest.Sees}");
+            Console.WriteLine($"stuck at: {guest.ScreenText}");
             break;
         }
         for (int i = 0; i < 40; i++) GoOn();
@@ -180,7 +180,7 @@ sealed class FirstHour : IDisposable
     }
 
     /// <summary>Screen text without digits, as counters change.</summary>
-    string Words() => string.Concat(guest.Sees.Where(letter => !char.IsDigit(letter)));
+    string Words() => string.Concat(guest.ScreenText.Where(letter => !char.IsDigit(letter)));
 
     public void Dispose()
     {

@@ -5,12 +5,12 @@ namespace Zelva.Screenshots;
 /// <summary>Transport with simulated failures, for tests.</summary>
 sealed partial class FlakyTransport(IBackendTransport town) : IBackendTransport
 {
-    public enum Mood { Fine, Empty, Slow, Gone, Sour, SignedOut }
+    public enum ServiceState { Fine, Empty, Slow, Offline, Failing, SignedOut }
 
-    public Mood Today { get; set; }
+    public ServiceState State { get; set; }
 
     /// <summary>Name that replaces those of all players, if not null.</summary>
-    public string? Everybody { get; set; }
+    public string? PlayerName { get; set; }
 
     /// <summary>Next answer to CHECK_ANNOUNCEMENTS, instead of the service's.</summary>
     public string? Post { get; set; }
@@ -20,10 +20,10 @@ sealed partial class FlakyTransport(IBackendTransport town) : IBackendTransport
 
     public async Task<string?> Ask(string? token, string request, DateTime now)
     {
-        if (Today == Mood.Gone) return null;
-        if (Today == Mood.Sour && !request.Contains("\"connect\"")) return """{"data":{},"errors":{"ERROR":"soup"}}""";
-        if (Today == Mood.SignedOut) return """{"data":{},"errors":{"authentication":"signed-out"}}""";
-        if (Today == Mood.Empty)
+        if (State == ServiceState.Offline) return null;
+        if (State == ServiceState.Failing && !request.Contains("\"connect\"")) return """{"data":{},"errors":{"ERROR":"soup"}}""";
+        if (State == ServiceState.SignedOut) return """{"data":{},"errors":{"authentication":"signed-out"}}""";
+        if (State == ServiceState.Empty)
             foreach (var (kind, nothing) in ((string, string)[])[("boardTop", """{"data":{},"errors":{"leaderboardShortCode":"NO_ENTRY"}}"""), ("boardAroundPlayer", """{"data":{},"errors":{"leaderboardShortCode":"NO_ENTRY"}}"""),
                 ("inbox", """{"data":{"messages":[]}}"""), ("GET_PLAYER_AWARDS", """{"data":{"score":0}}"""), ("FIND_PLAYERS", """{"data":{"playerList":[]}}""")])
                 if (request.Contains($"\"{kind}\"")) return nothing;
@@ -33,7 +33,7 @@ sealed partial class FlakyTransport(IBackendTransport town) : IBackendTransport
             return $$"""{"data":{{post}}}""";
         }
         string? answer = await town.Ask(token, request, now);
-        return answer is null || Everybody is null ? answer : Name().Replace(answer, match => $"\"{match.Groups[1]}\":{System.Text.Json.JsonSerializer.Serialize(Everybody)}");
+        return answer is null || PlayerName is null ? answer : Name().Replace(answer, match => $"\"{match.Groups[1]}\":{System.Text.Json.JsonSerializer.Serialize(PlayerName)}");
     }
 
     public void Dispose() => town.Dispose();

@@ -22,7 +22,7 @@ static class MonkeyTester
         GameContext.Current.UtcNow = () => DateTime.UtcNow + gone;
         stage.OpenUrl = _ => true;
         stage.Run(1);
-        ReadyPlayer.Arrive(GameState.Current!.player.GetLevelXP(level));
+        ReadyPlayer.Create(GameState.Current!.player.GetLevelXP(level));
         if (seed % 2 == 0) GameState.Current.tutorial.Reset();
         Top.Instance.ChangeScene("MainMenu", false);
         for (int i = 0; i < presses; i++)
@@ -44,8 +44,8 @@ static class MonkeyTester
                     stage.HandleInput(new(InputKind.Restored), new(432, 768));
                     return "a while";
                 case 2:
-                    line.Today = dice.Next(2) == 0 ? FlakyTransport.Mood.Fine : Enum.GetValues<FlakyTransport.Mood>()[dice.Next(Enum.GetValues<FlakyTransport.Mood>().Length)];
-                    return line.Today.ToString();
+                    line.State = dice.Next(2) == 0 ? FlakyTransport.ServiceState.Fine : Enum.GetValues<FlakyTransport.ServiceState>()[dice.Next(Enum.GetValues<FlakyTransport.ServiceState>().Length)];
+                    return line.State.ToString();
             }
             // Copied first, as CanReach() may reorder objects.
             var buttons = stage.Root.GetAllInChildren<Button>().ToList().FindAll(it => it.Interactable && stage.Pointer.CanReach(it));

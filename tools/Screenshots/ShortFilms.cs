@@ -15,7 +15,7 @@ static class ShortFilms
             GameContext.Current.UtcNow = () => new DateTime(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc).AddSeconds(stage.Time.RealNow);
             stage.Run(3);
             if (level == 4) stage.Save(Path.Combine(folder, "0 title.png"), 1080, 1920);
-            var state = ReadyPlayer.Arrive(GameState.Current!.player.GetLevelXP(level));
+            var state = ReadyPlayer.Create(GameState.Current!.player.GetLevelXP(level));
             foreach (string scene in level < 7 ? ["MainMenu"] : new[] { "MainMenu", "Lobby" })
             {
                 if (scene == "Lobby" && level == 12) state.RemoveMainQueueClient(state.mainLobbyQueue[1]);
@@ -61,7 +61,7 @@ static class ShortFilms
     {
         Directory.CreateDirectory(folder);
         var sheet = new ContactSheet(Path.Combine(folder, $"votes-{language}"), 200, 9, 4);
-        using (var votes = new Votes(language, seed, votesBefore))
+        using (var votes = new VotingRound(language, seed, votesBefore))
         {
             float next = 0;
             var times = new Queue<float>(stills);
@@ -80,7 +80,7 @@ static class ShortFilms
     public static void VotePages(string folder, string language)
     {
         Directory.CreateDirectory(folder);
-        using var votes = new Votes(language, 3);
+        using var votes = new VotingRound(language, 3);
         var stage = votes.Stage;
         stage.Run(1);
         votes.Menu.Screen<MainMenuYayOrNayScreen>().Back();

@@ -8,9 +8,9 @@ sealed class Town : IDisposable
     readonly DateTime evening = new(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc);
     readonly string folder, language, only;
     readonly Stage stage;
-    readonly HostWatch? host;
+    readonly HostChecker? host;
 
-    public Town(string folder, string language, string only, HostWatch? host = null)
+    public Town(string folder, string language, string only, HostChecker? host = null)
     {
         this.host = host;
         (this.folder, this.language, this.only) = (folder, language, only);
@@ -18,7 +18,7 @@ sealed class Town : IDisposable
         stage = ZelvaGame.Open(new MemoryStorage(), seed: 5, deviceLanguage: language, clock: () => evening.AddSeconds(stage?.Time.RealNow ?? 0));
         host?.Watch(stage);
         stage.Run(2);
-        ReadyPlayer.Arrive(GameState.Current!.player.GetLevelXP(24));
+        ReadyPlayer.Create(GameState.Current!.player.GetLevelXP(24));
         State.location = RondivoLocation.British;
         State.progression.notifications.zelvaTowersExpanded = false;
         State.player.starBarResetDate = evening;
@@ -63,7 +63,7 @@ sealed class Town : IDisposable
     void Shoot(string name, float after = 1.5f)
     {
         stage.Run(after);
-        host?.SpeakOn(name);
+        host?.TestMessageOn(name);
         stage.Save(Path.Combine(folder, $"{name}-{language}.png"), 810, 1440);
     }
 

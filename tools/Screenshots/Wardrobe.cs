@@ -23,7 +23,7 @@ sealed class Wardrobe : IDisposable
         (this.folder, this.language) = (Directory.CreateDirectory(Path.Combine(folder, $"{language}-{(gender == 0 ? "man" : "woman")}")).FullName, language);
         (rails, people) = (new(Path.Combine(this.folder, "rails"), 420, 4, 2), new(Path.Combine(this.folder, "people"), 420, 4, 2));
         stage = Open();
-        var state = ReadyPlayer.Arrive(Player.GetLevelXP(8) + 20);
+        var state = ReadyPlayer.Create(Player.GetLevelXP(8) + 20);
         Player.avatar = CreateCharacters.CreateDefaultCharacter(gender, 0);
         Player.avatar.characterType = CharacterType.Player;
         Player.avatar.Personality.hobbies[0] = "#interest001";
@@ -147,7 +147,7 @@ sealed class Wardrobe : IDisposable
             list.Show(list.Count, row * list.RowHeight);
             stage.Run(.4f);
             var found = list.Owner.GetAllInChildren<CustomiseCharacterAppearanceItem>()
-                .FirstOrDefault(card => card.Owner.IsActive && card.index / 3 == row && card is { Option.isValid: true, IsAsBefore: false } && isAsked(card.Option));
+                .FirstOrDefault(card => card.Owner.IsActive && card.index / 3 == row && card is { Option.isValid: true, IsOriginalLook: false } && isAsked(card.Option));
             if (found is null) continue;
             stage.Click(found.Owner);
             stage.Run(.8f);

@@ -14,7 +14,7 @@ sealed class Week : IDisposable
     readonly int seed, evenings = 7;
     readonly StreamWriter words;
     readonly HashSet<string> read = [];
-    readonly HostWatch? host;
+    readonly HostChecker? host;
     DateTime evening = new(2026, 3, 5, 17, 30, 0, DateTimeKind.Utc);
     ContactSheet album = null!;
     Stage stage = null!;
@@ -25,7 +25,7 @@ sealed class Week : IDisposable
     static MainMenu Menu => ((MainMenuSceneRoot)Top.sceneRoot!).mainMenu;
     static string Text(string key) => GameText.GetString(key);
 
-    public Week(string folder, string language, int seed, string? server, HostWatch? host = null)
+    public Week(string folder, string language, int seed, string? server, HostChecker? host = null)
     {
         this.host = host;
         (this.folder, this.language, this.seed) = (Directory.CreateDirectory(folder).FullName, language, seed);
@@ -38,11 +38,11 @@ sealed class Week : IDisposable
 
     void Arrive()
     {
-        ReadyPlayer.Arrive(State.player.GetLevelXP(12) + 20).location = RondivoLocation.British;
+        ReadyPlayer.Create(State.player.GetLevelXP(12) + 20).location = RondivoLocation.British;
         if (host is not null)
         {
             // Tutorials that were not shown yet are shown now.
-            foreach (string key in host.Unheard()) State.tutorial.ForgetMessage("#" + key);
+            foreach (string key in host.UnseenTutorials()) State.tutorial.ForgetMessage("#" + key);
             State.player.stars = Player.MAX_STARS - 1;
         }
         Top.onlineManager.CreateFullAccount("MartaQuill" + language, $"marta-{language}@example.org", "longenough", (_, _) =>
@@ -109,10 +109,10 @@ sealed class Week : IDisposable
     {
         int clicks = 0;
         double begun = stage.Time.RealNow;
-        while (Menu.HasPost)
+        while (Menu.HasUnreadAnnouncements)
         {
-            stage.RunUntil(() => stage.Shows(Text("#clickToContinue")) || stage.Texts().Contains(Text("#no")) || !Menu.HasPost, 15);
-            if (!Menu.HasPost) break;
+            stage.RunUntil(() => stage.Shows(Text("#clickToContinue")) || stage.Texts().Contains(Text("#no")) || !Menu.HasUnreadAnnouncements, 15);
+            if (!Menu.HasUnreadAnnouncements) break;
             stage.Run(.6f);
             Photograph("post");
             bool isAsked = stage.Texts().Contains(Text("#yes"));
@@ -210,7 +210,7 @@ sealed class Week : IDisposable
     {
         stage.Run(2);
         Photograph(name);
-        host?.SpeakOn(name);
+        host?.TestMessageOn(name);
     }
 
     /// <summary>Skips names and numbers.</summary>

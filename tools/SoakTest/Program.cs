@@ -23,13 +23,13 @@ Directory.CreateDirectory(folder);
 SKGraphics.Init();                  // as a window does; enables SIMD code in the drawing library
 var clock = Stopwatch.StartNew();
 var findings = new Findings();
-using var meter = measures ? new FrameMeter { When = () => findings.Where } : null;
+using var meter = measures ? new FrameProfiler { When = () => findings.Where } : null;
 using var window = minutes > 0 ? new RealWindow(() => findings.Where) : null;
-using var life = new SimulatedPlayer(language, seed, folder, findings, keeps: minutes > 0) { Meter = meter, Window = window };
+using var player = new SimulatedPlayer(language, seed, folder, findings, keeps: minutes > 0) { Meter = meter, Window = window };
 (long Kept, long Process) settled = default;
 for (int day = 1; day <= days && !(window?.Minutes > minutes); day++)
 {
-    life.PlayDay(day);
+    player.PlayDay(day);
     if (day % 10 != 0 && day != days) continue;
     // Unused memory returns to the system only now and then, and would look like a leak.
     MemoryTrimmer.CollectAndTrim();
@@ -39,10 +39,10 @@ for (int day = 1; day <= days && !(window?.Minutes > minutes); day++)
     if (day >= 20 && settled.Kept == 0) settled = memory;
     if (settled.Kept > 0 && (memory.Kept > settled.Kept * 1.5 + 20e6 || memory.Process > settled.Process * 1.3 + 100e6))
         findings.Add($"memory has grown from {settled.Kept / 1e6:0} to {memory.Kept / 1e6:0} MB, the process from {settled.Process / 1e6:0} to {memory.Process / 1e6:0} MB, by day {day}");
-    Console.WriteLine($"day {day}, level {life.Level}: {clock.Elapsed.TotalMinutes:0.0} min, {memory.Kept / 1e6:0.0} MB, process {memory.Process / 1e6:0} MB, {findings.Count} findings");
+    Console.WriteLine($"day {day}, level {player.Level}: {clock.Elapsed.TotalMinutes:0.0} min, {memory.Kept / 1e6:0.0} MB, process {memory.Process / 1e6:0} MB, {findings.Count} findings");
 }
-if (measures) life.TakeTour();
-Console.WriteLine(life.Visits);
+if (measures) player.TakeTour();
+Console.WriteLine(player.Visits);
 meter?.Write();
 findings.Write();
 return findings.Count == 0 ? 0 : 1;

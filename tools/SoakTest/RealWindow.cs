@@ -60,7 +60,7 @@ sealed class RealWindow : IDisposable
     }
 
     /// <summary>Measures the CPU use of an idle page.</summary>
-    public void Rest(Stage stage, string page)
+    public void MeasureIdle(Stage stage, string page)
     {
         if (!known.Add(page)) return;
         stage.Pointer.Move(Pointer.Nowhere);
@@ -74,7 +74,7 @@ sealed class RealWindow : IDisposable
     }
 
     void Write(string what) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-        $"{what} {Environment.WorkingSet >> 20} MB: {GC.GetGCMemoryInfo().TotalCommittedBytes >> 20} managed, of them {GC.GetTotalMemory(false) >> 20} in use, {SKGraphics.GetResourceCacheTotalBytesUsed() >> 20} mixed by the drawing library; {where()}"));
+        $"{what} {Environment.WorkingSet >> 20} MB: {GC.GetGCMemoryInfo().TotalCommittedBytes >> 20} managed, of them {GC.GetTotalMemory(false) >> 20} in use, {SKGraphics.GetResourceCacheTotalBytesUsed() >> 20} cached by the drawing library; {where()}"));
 
     public void Dispose() => window.Dispose();
 }

@@ -25,11 +25,11 @@ partial class SimulatedPlayer
             if (thoughts is 9 or 40) Photograph("voting");
         }
         GoHome();
-        DressSomebody();
+        SendVotingEntry();
     }
 
     /// <summary>Sends an entry for the next theme, if none yet.</summary>
-    void DressSomebody()
+    void SendVotingEntry()
     {
         foreach (string way in new[] { "#modeYayOrNay", "#yonMyEntry", "#yonInvent" })
         {
@@ -38,7 +38,7 @@ partial class SimulatedPlayer
         }
         Count("entries");
         for (int answers = 0; answers < 40 && Menu is { customiseCharacterFlow.Owner.IsActive: true }; answers++)
-            if (!guest.GoOn()) hands.PressSomething();
+            if (!guest.GoOn()) monkey.PressSomething();
         Photograph("entry");
     }
 }

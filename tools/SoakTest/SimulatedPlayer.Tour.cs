@@ -14,9 +14,9 @@ partial class SimulatedPlayer
         Attempt("way to a date and back", GoThereAndBack);
         Attempt("tour of the town", RoamTown);
         Attempt("tour of the wheel", TurnWheel);
-        Attempt("tour of the boards", ReadAndLook);
+        Attempt("tour of the boards", OpenBoards);
         Attempt("tour of the festival", () => Open(menu => menu.ViewFestival()));
-        Attempt("tour of the dressing room", TryEverythingOn);
+        Attempt("tour of the dressing room", TourDressingRoom);
     }
 
     void Open(Action<MainMenu> page)
@@ -65,7 +65,7 @@ partial class SimulatedPlayer
     }
 
     /// <summary>Opens the boards and the star bank.</summary>
-    void ReadAndLook()
+    void OpenBoards()
     {
         Open(menu => menu.ViewRondivo());
         stage.Drag(new(216, 680), new(216, 420), .4f);
@@ -82,7 +82,7 @@ partial class SimulatedPlayer
         stage.Run(14);
     }
 
-    void TryEverythingOn()
+    void TourDressingRoom()
     {
         GoHome();
         stage.Click(WayTo("avatar")!);

@@ -29,7 +29,7 @@ partial class SimulatedPlayer
         else if (place == "#modeYayOrNay") Vote();
         for (int i = 0; i < 12; i++)
         {
-            if (!hands.PressSomething()) guest.GoOn();
+            if (!monkey.PressSomething()) guest.GoOn();
             stage.Run(.5f);
             if (i % 4 == 3) Photograph($"{place} {i + 1}");
         }
@@ -75,7 +75,7 @@ partial class SimulatedPlayer
         int quiet = 0;
         while (quiet < 3)
         {
-            if (stage.Time.RealNow > end) throw new TimeoutException($"there is no way home. There is: {guest.Sees}");
+            if (stage.Time.RealNow > end) throw new TimeoutException($"the menu does not open. On the screen: {guest.ScreenText}");
             if (IsHome) quiet++;
             else
             {
@@ -94,15 +94,15 @@ partial class SimulatedPlayer
             stage.Run(.3f);
             return;
         }
-        string sight = guest.Sees;
+        string sight = guest.ScreenText;
         (sameSight, lastSight) = (sight == lastSight ? sameSight + 1 : 0, sight);
         var back = Top.menuHeader.backButton.Owner;
         bool canGoBack = back.IsActive && !Top.IsZelvaMessageOpen() && IsFree(back);
-        if (sameSight > 12 && !Top.IsShopOpen()) hands.PressSomething();
+        if (sameSight > 12 && !Top.IsShopOpen()) monkey.PressSomething();
         else if (canGoBack && Top.IsShopOpen()) stage.Click(back);
         else if (guest.GoOn()) return;
         else if (canGoBack && Top.sceneRoot is MainMenuSceneRoot) stage.Click(back);
-        else if (Top.sceneRoot is not DatingSceneRoot) hands.PressSomething();
+        else if (Top.sceneRoot is not DatingSceneRoot) monkey.PressSomething();
         stage.Run(.3f);
     }
 

@@ -15,7 +15,7 @@ sealed partial class SimulatedPlayer : IDisposable
     static readonly DateTime festival = new(2026, 3, 10, 17, 0, 0, DateTimeKind.Utc);
 
     readonly Storage storage;
-    readonly Town town;
+    readonly ClockedTransport town;
     readonly Findings findings;
     readonly string language, folder;
     readonly int seed;
@@ -25,7 +25,7 @@ sealed partial class SimulatedPlayer : IDisposable
     double startedAt;
     Stage stage = null!;
     AutoPlayer guest = null!;
-    RandomPlayer hands = null!;
+    RandomPlayer monkey = null!;
     ContactSheet? album;
     string lastSight = "";
     int today, sameSight, lastBuilt;
@@ -37,12 +37,12 @@ sealed partial class SimulatedPlayer : IDisposable
         (this.language, this.seed, this.folder, this.findings) = (language, seed, folder, findings);
         morning = morning.AddDays(seed % 4 * 91);       // four runs cover a year's festivals
         storage = keeps ? new FileStorage(Path.Combine(folder, "data")) : new MemoryStorage();
-        foreign = language == "es" ? Reader.TextsOnlyIn("en", "es") : Reader.TextsOnlyIn("es", "en");
+        foreign = language == "es" ? TextChecker.TextsOnlyIn("en", "es") : TextChecker.TextsOnlyIn("es", "en");
         var content = ContentFolder.Find();
         town = new(keeps ? InProcessTransport.In(Path.Combine(folder, "data"), content) : new(Store.InMemory, content), () => Now);
         Log.Listener = (level, message) =>
         {
-            if (Environment.GetEnvironmentVariable("DAYS_LOG") == "1" && message.Contains("rror", StringComparison.OrdinalIgnoreCase)) Console.WriteLine($"{findings.Where}: {message}");
+            if (Environment.GetEnvironmentVariable("SOAK_LOG") == "1" && message.Contains("rror", StringComparison.OrdinalIgnoreCase)) Console.WriteLine($"{findings.Where}: {message}");
             if (level > LogLevel.Info && !message.StartsWith("Adjusting threshold")) findings.Add($"{level}: {message}");
         };
     }
@@ -54,13 +54,13 @@ sealed partial class SimulatedPlayer : IDisposable
     DateTime Now => isOpening ? morning : morning.AddSeconds(stage.Time.RealNow - startedAt);
 
     /// <summary>Profiler that draws every frame, if any.</summary>
-    public FrameMeter? Meter { get; init; }
+    public FrameProfiler? Meter { get; init; }
 
     /// <summary>Real window to play in, if any.</summary>
     public RealWindow? Window { get; init; }
 
     public int Level => State.player.GetLevel();
-    public string Visits => "Been to: " + string.Join(", ", visits.Select(visit => $"{visit.Key} {visit.Value}"));
+    public string Visits => "Visits: " + string.Join(", ", visits.Select(visit => $"{visit.Key} {visit.Value}"));
 
     public void PlayDay(int day)
     {
@@ -101,8 +101,8 @@ sealed partial class SimulatedPlayer : IDisposable
             stage.HandleInput(new(InputKind.Restored), new(540, 960));
             stage.Run(1);
         }
-        if (today == 1 && Meter is null && Window is null) BecomeSomebody();
-        else if (today == 1) BecomeSomebodyOfRank();
+        if (today == 1 && Meter is null && Window is null) StartAsNewPlayer();
+        else if (today == 1) CreateReadyPlayer();
         GoHome();
         // Enough to buy some of everything over time, but never all of it.
         Rewards.Grant(State, new Reward(RewardKind.Coins, 1500), new Reward(RewardKind.Pearls, 25));
@@ -122,9 +122,9 @@ sealed partial class SimulatedPlayer : IDisposable
         startedAt = 0;
         isOpening = false;
         GameContext.Current.UtcNow = () => Now;
-        stage.Persistent.Add(new Reader(findings, foreign));
+        stage.Persistent.Add(new TextChecker(findings, foreign));
         guest = new(stage, Photograph);
-        hands = new(stage, seed * 1000 + today) { MayPress = MayPress };
+        monkey = new(stage, seed * 1000 + today) { MayPress = MayPress };
         guest.PlayUntil(() => stage.Shows(Text("#play")), "the title");
         Photograph("title");
         forbidden.UnionWith([Text("#languageEnglish"), Text("#languageSpanish"), Text("#resetProfile"), Text("#logIntoExistingAccount"), Text("#createAccount")]);
@@ -132,7 +132,7 @@ sealed partial class SimulatedPlayer : IDisposable
         stage.Run(2);
     }
 
-    void BecomeSomebody()
+    void StartAsNewPlayer()
     {
         guest.PlayUntil(() => stage.Shows(Text("#firstName")), "the question for a name");
         guest.Write("#firstName", "Lola");
@@ -146,9 +146,9 @@ sealed partial class SimulatedPlayer : IDisposable
     }
 
     /// <summary>Prepares a player with all unlocked and the town built.</summary>
-    void BecomeSomebodyOfRank()
+    void CreateReadyPlayer()
     {
-        var avatar = ReadyPlayer.Arrive(State.player.GetLevelXP(40)).player.avatar!;
+        var avatar = ReadyPlayer.Create(State.player.GetLevelXP(40)).player.avatar!;
         var mind = avatar.Personality;
         (mind.hobbies[1], mind.guiltyPleasures[0]) = ("#interest002", "#interest003");
         (mind.goodHabit, mind.badHabit, avatar.Occupation.occupationKey) = ("#goodHabit01", "#badHabit01", "#occupation001");
@@ -188,7 +188,7 @@ sealed partial class SimulatedPlayer : IDisposable
         string last = "";
         while (!stage.Shows(Text("#dateMatch")))
         {
-            if (stage.Time.RealNow > end) throw new TimeoutException($"the date never begins. There is: {guest.Sees}");
+            if (stage.Time.RealNow > end) throw new TimeoutException($"the date does not begin. On the screen: {guest.ScreenText}");
             if (stage.Scenes.Current?.Name is { } scene && scene != last && !Top.loadingScreen.Owner.IsActive)
             {
                 stage.Run(1);
@@ -197,7 +197,7 @@ sealed partial class SimulatedPlayer : IDisposable
             // The game may lead back to the menu on the way, as when a portrait is due.
             if (IsHome) Click("#modeRegular");
             else if (Menu is { } menu && menu.Screen<MainMenuLeaderboardScreen>().Owner.IsActive && !Top.IsZelvaMessageOpen() && !Top.IsShopOpen() && !Top.loadingScreen.Owner.IsActive) Click("#play");
-            else if (Top.IsShopOpen() || Top.IsZelvaMessageOpen() || Top.loadingScreen.Owner.IsActive || !ChooseTonight()) GoOn();
+            else if (Top.IsShopOpen() || Top.IsZelvaMessageOpen() || Top.loadingScreen.Owner.IsActive || !ChooseClientAndVenue()) GoOn();
         }
         string venue = $"venue {State.location}";
         Count(venue);
@@ -205,7 +205,7 @@ sealed partial class SimulatedPlayer : IDisposable
     }
 
     /// <summary>Chooses a client and a venue, different ones each day.</summary>
-    bool ChooseTonight()
+    bool ChooseClientAndVenue()
     {
         string? wanted = null;
         if (Top.sceneRoot is LobbySceneRoot)
@@ -258,7 +258,7 @@ sealed partial class SimulatedPlayer : IDisposable
     {
         for (double end = stage.Time.RealNow + longestDate; Top is not { sceneRoot: MainMenuSceneRoot, loadingScreen.Owner.IsActive: false };)
         {
-            if (stage.Time.RealNow > end) throw new TimeoutException($"the date never ends. There is: {guest.Sees}");
+            if (stage.Time.RealNow > end) throw new TimeoutException($"the date does not end. On the screen: {guest.ScreenText}");
             GoOn();
         }
     }
@@ -274,11 +274,11 @@ sealed partial class SimulatedPlayer : IDisposable
     void Photograph(string name)
     {
         album?.Add(stage.Photograph(390, 693), $"{today} {name.TrimStart('#')}");
-        if (name != "date") Window?.Rest(stage, name.TrimStart('#'));
+        if (name != "date") Window?.MeasureIdle(stage, name.TrimStart('#'));
     }
 
     /// <summary>Transport with the simulated clock, which also runs while the game opens.</summary>
-    sealed class Town(InProcessTransport line, Func<DateTime> clock) : IBackendTransport
+    sealed class ClockedTransport(InProcessTransport line, Func<DateTime> clock) : IBackendTransport
     {
         public bool IsLocal => line.IsLocal;
         public string? Server => line.Server;

@@ -1,4 +1,4 @@
-using static Zelva.Sounds.Players;
+using static Zelva.Sounds.Instruments;
 using static Zelva.Sounds.Wave;
 
 namespace Zelva.Sounds;
@@ -35,7 +35,7 @@ static class Effects
         Add("remove_coins", Plain, () => Coins(4, 9).Add(Song.Notes(Pizzicato, "g4 c4", .1), .12, .7));
         Add("sfx_volume_changed", Plain, () => Song.Notes(Marimba, "g5 c6", .08));
         Add("music_volume_changed", Plain, () => Song.Notes(Vibraphone, "c5+e5+g5+b5", .3, .8), "MusicBus");
-        Add("vox_volume_changed", Plain, () => new Speaker(205, 1.17, .16, .5).Say("la:4 la:7>5*1.6!.2"), "VocalBus");
+        Add("vox_volume_changed", Plain, () => new VoiceSynth(205, 1.17, .16, .5).Say("la:4 la:7>5*1.6!.2"), "VocalBus");
 
         Loop("loading_heartbeat", Soft - 4, () => Of(1.5, _ => 0).Add(Thud(88)).Add(Thud(76), .24, .7).Filter(Pass.Low, _ => 420).Cut(1.5)); // in sync with the hearts
 
@@ -74,7 +74,7 @@ static class Effects
         }
         Paused("coin_catch.1", Plain, () => Bell(1568, .1).Add(Bell(2349, .22), .06));
         Paused("coin_catch.2", Plain, () => Bell(1661, .1).Add(Bell(2489, .22), .06));
-        Paused("pearl_pre_fly", Soft, () => Tone(.35, t => 500 + 1400 * t * t).Swell(1.5).Add(Bell(1976, .2), .28, .5).Room(.3));
+        Paused("pearl_pre_fly", Soft, () => Tone(.35, t => 500 + 1400 * t * t).Swell(1.5).Add(Bell(1976, .2), .28, .5).Reverb(.3));
         Paused("pearl_fly_swoosh", Soft, () => Swish(.7, 700, 3200).Add(Shimmer(.7, 2), 0, .3));
         Paused("cat_meow.1", Plain, () => Cat.Say("mi:4>9*1.3 a:10>11*1.6 u:10>3*2!.15", 1));
         Paused("cat_meow.2", Plain, () => Cat.Say("m:2>5*.8 e:8>12*1 a:12>8*1.8 u:7>1*1.8!.15", 2));
@@ -191,7 +191,7 @@ static class Effects
         return made;
     }
 
-    static readonly Speaker Cat = new(430, 1.75, .12, .7);
+    static readonly VoiceSynth Cat = new(430, 1.75, .12, .7);
 
     // --- components ---
 
@@ -211,7 +211,7 @@ static class Effects
         var random = new Random(seed);
         var wave = Bell(2093, .1);
         for (int i = 1; i < count; i++) wave = wave.Add(Bell(1900 + random.Next(700), .09), i * .045 + random.NextDouble() * .015, .9 - .5 * i / count);
-        return wave.Room(.2);
+        return wave.Reverb(.2);
     }
 
     /// <summary>Small bells at random times and pitches.</summary>
@@ -296,15 +296,15 @@ static class Effects
             for (double t = random.NextDouble() * .35; t < end; t += pace * (.92 + random.NextDouble() * .16))
                 for (int i = 0, at = (int)(t * Rate); i < hand.Length && at + i < sum.Length; i++) sum[at + i] += (float)(hand[i] * strength);
         }
-        return new Wave(sum).Room(.4, .9).Peak(.9);
+        return new Wave(sum).Reverb(.4, .9).Peak(.9);
     }
 
     static Wave Cheer()
     {
         var wave = new Wave([]);
         for (int i = 0; i < 7; i++)
-            wave = wave.Add(new Speaker(i % 2 == 0 ? 210 + i * 9 : 120 + i * 8, i % 2 == 0 ? 1.17 : 1, .2).Say("wu:6>13*2 u:13>7*4!.1", i), i * .07, .5);
-        return wave.Room(.5, .8).Peak(.7);
+            wave = wave.Add(new VoiceSynth(i % 2 == 0 ? 210 + i * 9 : 120 + i * 8, i % 2 == 0 ? 1.17 : 1, .2).Say("wu:6>13*2 u:13>7*4!.1", i), i * .07, .5);
+        return wave.Reverb(.5, .8).Peak(.7);
     }
 
     // --- places ---
@@ -317,13 +317,13 @@ static class Effects
         var wave = Of(seconds + ring * 2, _ => 0).Add(Noise(seconds + ring * 2, 31).Filter(Pass.Low, _ => 260), 0, .10);
         for (int i = 0; i < 60; i++)
         {
-            var talk = new Speaker(i % 2 == 0 ? 190 + random.Next(50) : 105 + random.Next(30), i % 2 == 0 ? 1.17 : 1)
+            var talk = new VoiceSynth(i % 2 == 0 ? 190 + random.Next(50) : 105 + random.Next(30), i % 2 == 0 ? 1.17 : 1)
                 .Say(string.Join(' ', Enumerable.Range(0, 5 + random.Next(6)).Select(_ => $"{"bdlmnrw"[random.Next(7)]}{"aeou@"[random.Next(5)]}:{random.Next(7)}")), i);
             double at = random.NextDouble() * (seconds - talk.Seconds) + ring;
             wave = wave.Add(talk.Filter(Pass.Low, _ => 620), at, .12 + .1 * random.NextDouble());
         }
         for (int i = 0; i < seconds + ring; i++) wave = wave.Add(Wood(i % 2 == 0 ? 900 : 720, .02).Filter(Pass.Low, _ => 1800), ring + i, .1);
-        return wave.Room(.5, .9).Loop(ring, seconds);
+        return wave.Reverb(.5, .9).Loop(ring, seconds);
     }
 
     /// <summary>Outside at night: a little wind, and crickets in turns.</summary>

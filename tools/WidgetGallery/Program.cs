@@ -25,7 +25,7 @@ if (args.FirstOrDefault(a => a.EndsWith(".png")) is { } file)
     return;
 }
 
-using var window = new Window("Zelva: all parts", useGpu: !args.Contains("--cpu"), imitationToo: args.Contains("--gl"));
+using var window = new Window("Zelva: all parts", useGpu: !args.Contains("--cpu"), allowSoftwareOpenGl: args.Contains("--gl"));
 var clock = Stopwatch.StartNew();
 double shown = 0, drawing = 0;
 int frames = 0;

@@ -5,8 +5,8 @@ sealed class Sheet(SpriteCache art)
 {
     public const float Width = 1080, Height = 1100;
 
-    static readonly (string Name, PartState State)[] States =
-        [("normal", PartState.Normal), ("hover", PartState.Hover), ("pressed", PartState.Pressed), ("selected", PartState.Selected), ("disabled", PartState.Disabled)];
+    static readonly (string Name, ControlState State)[] States =
+        [("normal", ControlState.Normal), ("hover", ControlState.Hover), ("pressed", ControlState.Pressed), ("selected", ControlState.Selected), ("disabled", ControlState.Disabled)];
     static readonly (string Label, Tone Tone, string? Icon)[] Kinds =
         [("Play", Tone.Gold, null), ("Not now", Tone.Paper, null), ("Match", Tone.Rose, "heart"), ("No", Tone.Teal, "heart_broken")];
 
@@ -44,10 +44,10 @@ sealed class Sheet(SpriteCache art)
             stateNames[i].Draw(canvas, 40 + i * 206, 18);
             for (int k = 0; k < Kinds.Length; k++) buttons[k * States.Length + i].Draw(canvas, SKRect.Create(40 + i * 206, 50 + k * 78, 180, 58), States[i].State, art);
         }
-        for (int i = 0; i < rounds.Length; i++) rounds[i].Draw(canvas, SKRect.Create(39 + i * 66, 377, 46, 46), i == 4 ? PartState.Disabled : PartState.Normal, art);
-        reveal.Draw(canvas, SKRect.Create(600, 374, 210, 52), PartState.Normal, art);
-        tab.Draw(canvas, SKRect.Create(830, 376, 100, 40), PartState.Normal, art);
-        chosenTab.Draw(canvas, SKRect.Create(940, 376, 100, 40), PartState.Selected, art);
+        for (int i = 0; i < rounds.Length; i++) rounds[i].Draw(canvas, SKRect.Create(39 + i * 66, 377, 46, 46), i == 4 ? ControlState.Disabled : ControlState.Normal, art);
+        reveal.Draw(canvas, SKRect.Create(600, 374, 210, 52), ControlState.Normal, art);
+        tab.Draw(canvas, SKRect.Create(830, 376, 100, 40), ControlState.Normal, art);
+        chosenTab.Draw(canvas, SKRect.Create(940, 376, 100, 40), ControlState.Selected, art);
 
         panel.Draw(canvas, SKRect.Create(40, 460, 300, 175));
         title.Draw(canvas, 40, 474);
@@ -66,27 +66,27 @@ sealed class Sheet(SpriteCache art)
         stars.Draw(canvas, SKRect.Create(370, 732, 300, 18), .35f);
         good.Draw(canvas, SKRect.Create(700, 732, 300, 12), .8f);
 
-        Ticket(canvas, matchmaking, SKRect.Create(40, 780, 404, 146), PartState.Normal);
-        Ticket(canvas, friends, SKRect.Create(460, 780, 180, 146), PartState.Hover);
-        Ticket(canvas, nay, SKRect.Create(656, 780, 180, 146), PartState.Disabled);
+        Ticket(canvas, matchmaking, SKRect.Create(40, 780, 404, 146), ControlState.Normal);
+        Ticket(canvas, friends, SKRect.Create(460, 780, 180, 146), ControlState.Hover);
+        Ticket(canvas, nay, SKRect.Create(656, 780, 180, 146), ControlState.Disabled);
         badge.Draw(canvas, 440, 784, "2");
         news.Draw(canvas, 636, 784, "!");
         score.Draw(canvas, 850, 800);
-        longLabel.Draw(canvas, SKRect.Create(870, 870, 170, 44), PartState.Normal, art);
+        longLabel.Draw(canvas, SKRect.Create(870, 870, 170, 44), ControlState.Normal, art);
 
-        name.Draw(canvas, SKRect.Create(40, 950, 200, 44), PartState.Normal);
+        name.Draw(canvas, SKRect.Create(40, 950, 200, 44), ControlState.Normal);
         typed.Draw(canvas, 54, 963);
-        writing.Draw(canvas, SKRect.Create(40, 1010, 200, 44), PartState.Selected);
-        language.Draw(canvas, SKRect.Create(270, 950, 170, 46), "Español", false, PartState.Normal);
-        open.Draw(canvas, SKRect.Create(270, 1010, 170, 46), "English", true, PartState.Normal);
+        writing.Draw(canvas, SKRect.Create(40, 1010, 200, 44), ControlState.Selected);
+        language.Draw(canvas, SKRect.Create(270, 950, 170, 46), "Español", false, ControlState.Normal);
+        open.Draw(canvas, SKRect.Create(270, 1010, 170, 46), "English", true, ControlState.Normal);
         list.Draw(canvas, SKRect.Create(460, 950, 170, 120));
         for (int i = 0; i < rows.Length; i++)
-            rows[i].Draw(canvas, SKRect.Create(468, 958 + i * 34, 140, 32), i == 0 ? "English" : i == 1 ? "Español" : "Čeština", i == 0 ? PartState.Selected : i == 1 ? PartState.Hover : 0);
+            rows[i].Draw(canvas, SKRect.Create(468, 958 + i * 34, 140, 32), i == 0 ? "English" : i == 1 ? "Español" : "Čeština", i == 0 ? ControlState.Selected : i == 1 ? ControlState.Hover : 0);
         ScrollBarLook.Draw(canvas, SKRect.Create(613, 960, 8, 96), .4f, .2f);
-        ToggleLook.Draw(canvas, SKRect.Create(650, 955, 56, 28), 0, PartState.Normal);
-        ToggleLook.Draw(canvas, SKRect.Create(650, 995, 56, 28), 1, PartState.Normal);
-        ToggleLook.Draw(canvas, SKRect.Create(650, 1035, 56, 28), 1, PartState.Disabled);
-        longer.Draw(canvas, SKRect.Create(725, 1034, 170, 54), PartState.Normal, art);
+        ToggleLook.Draw(canvas, SKRect.Create(650, 955, 56, 28), 0, ControlState.Normal);
+        ToggleLook.Draw(canvas, SKRect.Create(650, 995, 56, 28), 1, ControlState.Normal);
+        ToggleLook.Draw(canvas, SKRect.Create(650, 1035, 56, 28), 1, ControlState.Disabled);
+        longer.Draw(canvas, SKRect.Create(725, 1034, 170, 54), ControlState.Normal, art);
         sideBubble.Draw(canvas, SKRect.Create(885, 940, 165, 72));
         aside.Draw(canvas, 899, 956);
         canvas.Save();
@@ -95,7 +95,7 @@ sealed class Sheet(SpriteCache art)
         canvas.Restore();
     }
 
-    void Ticket(SKCanvas canvas, ModeTicketLook look, SKRect place, PartState state)
+    void Ticket(SKCanvas canvas, ModeTicketLook look, SKRect place, ControlState state)
     {
         look.DrawBack(canvas, place, state);
         canvas.Save();

@@ -9,7 +9,7 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
     static readonly TimeSpan sessionLife = TimeSpan.FromDays(180), codeLife = TimeSpan.FromMinutes(30), triesLife = TimeSpan.FromMinutes(15), mailLife = TimeSpan.FromHours(1);
     const int ShortestPassword = 8, ShortestDevice = 16;
 
-    readonly RateLimit guesses = new(settings.Limits.WrongPasswords, triesLife), letters = new(settings.Limits.LettersPerHour, mailLife);
+    readonly RateLimit passwordAttempts = new(settings.Limits.WrongPasswords, triesLife), letters = new(settings.Limits.LettersPerHour, mailLife);
 
     public Answer Connect(string? token, Attributes attributes, DateTime now) => store.Transact(db =>
     {
@@ -109,13 +109,13 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
 
         // Attempts count by device or address, so that strangers cannot lock the owner out.
         string guesser = $"{key} {(known.IsDevice == 1 ? device : origin)}";
-        if (!guesses.Add(guesser, now)) throw TooManyTries;
-        if (known.IsDevice == 0) CountTry("name " + key, settings.Limits.WrongPasswordsOfStrangers, triesLife, now);
+        if (!passwordAttempts.Add(guesser, now)) throw TooManyTries;
+        if (known.IsDevice == 0) LimitAttempts("name " + key, settings.Limits.WrongPasswordsOfStrangers, triesLife, now);
 
         bool isRight = Secrets.IsPassword(password, known.Password);            // as slow for staff and unknown names
         if (isStaff) isRight = Secrets.AreSame(password, staffPassword!);
         if (!isRight) throw new RequestException("DETAILS", "UNRECOGNISED");
-        guesses.Forget(guesser);
+        passwordAttempts.Reset(guesser);
         return store.Transact(db =>
         {
             string id = known.Id ?? Make(db, name, "", now, user: account);
@@ -137,9 +137,9 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
     {
         if (!letters.Add(origin, now)) throw TooManyTries;
         // Mails the address as it was hashed, not as typed: lower-casing turns some foreign letters into ASCII ones.
-        address = InSmallLetters(address);
+        address = NormalizeEmail(address);
         string email = Secrets.Hash(address);
-        CountTry("mail " + email, settings.Limits.LettersPerHourToAccount, mailLife, now);
+        LimitAttempts("mail " + email, settings.Limits.LettersPerHourToAccount, mailLife, now);
         string code = Secrets.NewCode();
         bool known = store.Transact(db =>
             db.One<string>("SELECT id FROM players WHERE email = @email", new { email }) is { } player &&
@@ -178,7 +178,7 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
             // Clears the failed attempts that mostly come before a password reset.
             string key = db.One<string>("SELECT user_key FROM players WHERE id = @Player", new { found.Player })!;
             db.Run("DELETE FROM tries WHERE who = @who", new { who = "name " + key });
-            guesses.Forget($"{key} {origin}");
+            passwordAttempts.Reset($"{key} {origin}");
             return done;
         });
     }
@@ -190,7 +190,7 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
     }
 
     /// <summary>Rate limit in the store; parallel attempts count, too.</summary>
-    void CountTry(string who, int most, TimeSpan life, DateTime now)
+    void LimitAttempts(string who, int most, TimeSpan life, DateTime now)
     {
         long count = store.Transact(db => db.One<long>("""
             INSERT INTO tries (who, count, since) VALUES (@who, 1, @now)
@@ -215,7 +215,7 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
     }
 
     static string MadeBy(string request) => request == "" ? "" : Secrets.Hash(request);
-    public static string InSmallLetters(string address) => address.Trim().ToLowerInvariant();
+    public static string NormalizeEmail(string address) => address.Trim().ToLowerInvariant();
 
     static Answer SignIn(Db db, string id, DateTime now, bool isNew)
     {
@@ -239,7 +239,7 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
         if (!names.IsUserName(name)) throw new RequestException("USERNAME", "INVALID");
         if (email != "" && (!EmailAddress.IsOne(email) || email.Any(char.IsWhiteSpace))) throw new RequestException("EMAIL", "INVALID");
         if (password.Length < ShortestPassword) throw new RequestException("PASSWORD", "SHORT");
-        return new(name, name.ToLowerInvariant(), password, email == "" ? null : Secrets.Hash(InSmallLetters(email)));
+        return new(name, name.ToLowerInvariant(), password, email == "" ? null : Secrets.Hash(NormalizeEmail(email)));
     }
 
     void CheckFree(Db db, Details details)

@@ -9,7 +9,7 @@ static class Secrets
     const int Rounds = 210_000, SaltBytes = 16, HashBytes = 32;
     const string CodeLetters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
 
-    static readonly string nobodysPassword = HashPassword(NewToken());
+    static readonly string dummyHash = HashPassword(NewToken());
 
     public static string NewId() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(12));
     public static string NewToken() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32));
@@ -33,7 +33,7 @@ static class Secrets
     /// <param name="hash">Null if there is no such account, which takes just as long.</param>
     public static bool IsPassword(string password, string? hash)
     {
-        string[] parts = (hash ?? nobodysPassword).Split('.');
+        string[] parts = (hash ?? dummyHash).Split('.');
         bool same = CryptographicOperations.FixedTimeEquals(Derive(password, Convert.FromHexString(parts[1]), int.Parse(parts[0])), Convert.FromHexString(parts[2]));
         return same && hash is not null;
     }

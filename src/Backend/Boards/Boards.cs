@@ -19,7 +19,7 @@ sealed class Row
 /// </summary>
 sealed class Boards(Town town)
 {
-    const int FullBlock = 1000, MovesBetweenEntering = 200;
+    const int FullBlock = 1000, MovesBetweenMerges = 200;
 
     const string RowColumns = "player, COALESCE(name, '') AS name, place, score, compatibility FROM scores LEFT JOIN players ON players.id = player";
 
@@ -38,7 +38,7 @@ sealed class Boards(Town town)
     }
 
     /// <summary>Adds points to an existing row, without computing its rank.</summary>
-    public static void Raise(Db db, Board board, string player, long points)
+    public static void AddPoints(Db db, Board board, string player, long points)
     {
         if (FindAndLock(db, board, player) is { } before) Move(db, board, player, before, before.Score + points, before.Compatibility);
     }
@@ -48,7 +48,7 @@ sealed class Boards(Town town)
     {
         var board = Board.LoveRank;
         long point = board.PlaceOf(1, 0, 0) - board.PlaceOf(0, 0, 0);
-        var values = new { love = board.Code, point, first = board.PlaceOf(0, 0, 0), closes = Calendar.ToEpoch(board.Closes), batch.Code, batch.Best, batch.Last, batch.Sign };
+        var values = new { love = board.Code, point, first = board.PlaceOf(0, 0, 0), closes = Calendar.ToEpoch(board.Closes), batch.Code, batch.Best, batch.Last, batch.Marker };
         string winners = $"(SELECT player FROM {PayoutBatch.Rows})", theirPlaces = $"FROM scores WHERE board = @love AND player IN {winners}";
         db.Run($"INSERT INTO moves (board, place, change) SELECT board, place, -1 {theirPlaces}", values);
         db.Run($"""
@@ -57,7 +57,7 @@ sealed class Boards(Town town)
             ON CONFLICT (board, player) DO UPDATE SET place = excluded.place, score = excluded.score
             """, values);
         db.Run($"INSERT INTO moves (board, place, change) SELECT board, place, 1 {theirPlaces}", values);
-        if (batch.Sign % MovesBetweenEntering <= batch.Count) db.AfterCommit.Add(later => EnterMoves(later, board));
+        if (batch.Marker % MovesBetweenMerges <= batch.Count) db.AfterCommit.Add(later => MergeMoves(later, board));
     }
 
     /// <summary>Finds a row and locks it, as several may vote for the same entry at once.</summary>
@@ -73,12 +73,12 @@ sealed class Boards(Town town)
             """, new { board.Code, player, place, score, compatibility, closes = Calendar.ToEpoch(board.Closes), settled = board.Kind == BoardKind.LoveRank || Resident.IsOne(player) ? 1 : 0 });
         db.Run(before is null ? "INSERT INTO moves (board, place, change) VALUES (@Code, @place, 1)" : "INSERT INTO moves (board, place, change) VALUES (@Code, @place, 1), (@Code, @left, -1)",
             new { board.Code, place, left = before?.Place });
-        if (arrival % MovesBetweenEntering == 0) db.AfterCommit.Add(later => EnterMoves(later, board));
+        if (arrival % MovesBetweenMerges == 0) db.AfterCommit.Add(later => MergeMoves(later, board));
         return place;
     }
 
     /// <summary>Deletes a player's rows, and the friends' boards about them with their rewards in the outbox.</summary>
-    public static void Forget(Db db, string player)
+    public static void DeletePlayer(Db db, string player)
     {
         db.Run("INSERT INTO moves (board, place, change) SELECT board, place, -1 FROM scores WHERE player = @player", new { player });
         db.Run("DELETE FROM scores WHERE player = @player", new { player });
@@ -130,7 +130,7 @@ sealed class Boards(Town town)
         public long Entries { get; set; }
     }
 
-    static void EnterMoves(Db db, Board board)
+    static void MergeMoves(Db db, Board board)
     {
         db.LockExclusively();
         var moves = db.All<(long Place, long Change)>("DELETE FROM moves WHERE board = @Code RETURNING place, change", board);

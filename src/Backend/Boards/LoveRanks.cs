@@ -18,7 +18,7 @@ static class LoveRanks
     /// <summary>The same for a batch.</summary>
     public static void Add(Db db, PayoutBatch batch, long amount)
     {
-        db.Run($"UPDATE players SET love_rank = love_rank + @amount WHERE id IN (SELECT player FROM {PayoutBatch.Rows})", new { amount, batch.Code, batch.Best, batch.Last, batch.Sign });
+        db.Run($"UPDATE players SET love_rank = love_rank + @amount WHERE id IN (SELECT player FROM {PayoutBatch.Rows})", new { amount, batch.Code, batch.Best, batch.Last, batch.Marker });
         Boards.PostLoveRanks(db, batch);
     }
 
@@ -31,7 +31,7 @@ static class LoveRanks
     public static void Award(Db db, PayoutBatch batch, string mode, int tier, long love) => db.Run($"""
         INSERT INTO awards (player, mode, tier, count, score) SELECT player, @mode, @tier, 1, @love FROM {PayoutBatch.Rows}
         ON CONFLICT (player, mode, tier) DO UPDATE SET count = awards.count + excluded.count, score = awards.score + excluded.score
-        """, new { mode, tier, love, batch.Code, batch.Best, batch.Last, batch.Sign });
+        """, new { mode, tier, love, batch.Code, batch.Best, batch.Last, batch.Marker });
 
     /// <summary>Counts all wins among friends as one award.</summary>
     public static void AddFromFriends(Db db, Boards boards, string player, int dates, long love, DateTime now)

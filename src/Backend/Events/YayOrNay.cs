@@ -6,7 +6,7 @@ namespace Zelva.Backend;
 /// </summary>
 sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, CharacterValidator characters, Themes themes, ServiceSettings settings)
 {
-    const int Round = 5, Choice = 60, LookedOver = 15, VotesForLove = 40, Shown = 5, LongestExpression = 40;
+    const int Round = 5, CandidateCount = 60, LookedOver = 15, VotesForLove = 40, Shown = 5, LongestExpression = 40;
 
     static readonly TimeSpan pause = TimeSpan.FromMinutes(10), clockDifference = TimeSpan.FromMinutes(1), late = TimeSpan.FromDays(1);
     static readonly string[] expressions = ["happy player", "default player", "ecstatic player"];
@@ -29,13 +29,13 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
         {
             db.Run("INSERT INTO entries (theme, player, character, expression, votes) VALUES (@theme, @Id, '', @expression, 0)",
                 new { theme, resident.Id, expression = expressions[(int)(HashRandom.Value("smiles", resident.Number, theme) * expressions.Length)] });
-            int points = TownsPoints(resident.Id, theme, 40 + (int)(HashRandom.Value("dresses", resident.Number, theme) * 60));
+            int points = ResidentPoints(resident.Id, theme, 40 + (int)(HashRandom.Value("dresses", resident.Number, theme) * 60));
             boards.Post(db, board, resident.Id, now, _ => (points, 0));
         }
     }
 
     /// <summary>Points from residents' votes, stored at once but hidden until the theme ends. Suitable clothes get more.</summary>
-    int TownsPoints(string player, long theme, int suits) => town.Residents.Sum(resident =>
+    int ResidentPoints(string player, long theme, int suits) => town.Residents.Sum(resident =>
     {
         bool votes = resident.Id != player && HashRandom.Value("votes", resident.Number, theme) <= .6;
         bool saysYay = HashRandom.Value(player, resident.Number, theme) * 100 <= resident.Yays * (50 + suits) / 100.0;
@@ -70,23 +70,23 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
     /// </summary>
     List<Entry> Unjudged(Call call, long theme, long count)
     {
-        var values = new { theme, call.Player.Id, Choice };
-        var desk = call.Db.All<Entry>("""
+        var values = new { theme, call.Player.Id, CandidateCount };
+        var handedOut = call.Db.All<Entry>("""
             SELECT entries.player, character, expression FROM ballots JOIN entries ON entries.theme = ballots.theme AND entries.player = entry
             WHERE ballots.theme = @theme AND voter = @Id AND votes_before IS NULL
             """, values);
         // Random order by player and theme. Otherwise all rounds would begin with the same five entries.
         double Turn(Entry entry) => HashRandom.Value(call.Player.Id + entry.Player, theme);
-        if (desk.Count >= count) return [.. desk.OrderBy(Turn).Take((int)count)];
+        if (handedOut.Count >= count) return [.. handedOut.OrderBy(Turn).Take((int)count)];
         var fresh = call.Db.All<Entry>("""
             SELECT player, character, expression, votes FROM entries WHERE theme = @theme AND player <> @Id
                 AND NOT EXISTS (SELECT 1 FROM ballots WHERE ballots.theme = entries.theme AND voter = @Id AND entry = entries.player)
-            ORDER BY votes LIMIT @Choice
+            ORDER BY votes LIMIT @CandidateCount
             """, values);
-        int missing = (int)count - desk.Count;
+        int missing = (int)count - handedOut.Count;
         var next = fresh.OrderBy(entry => entry.Votes).ThenBy(Turn).Take(missing > 1 ? LookedOver : 1).ToList();
-        var picked = missing > 1 ? rules.PickUnlike([.. next.Select(entry => Dressed(entry, theme))], missing).Select(place => next[place]) : next;
-        return [.. desk.Concat(picked).OrderBy(Turn)];
+        var picked = missing > 1 ? rules.PickDistinct([.. next.Select(entry => Dressed(entry, theme))], missing).Select(place => next[place]) : next;
+        return [.. handedOut.Concat(picked).OrderBy(Turn)];
     }
 
     public JsonObject OwnEntry(Call call)
@@ -108,7 +108,7 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
                 INSERT INTO entries (theme, player, character, expression, votes) VALUES (@theme, @Id, @character, @expression, 0)
                 ON CONFLICT (theme, player) DO UPDATE SET character = excluded.character, expression = excluded.expression
                 """, new { theme, call.Player.Id, character, expression });
-            int points = TownsPoints(call.Player.Id, theme, rules.Suits(character, themes.Wear(theme)));
+            int points = ResidentPoints(call.Player.Id, theme, rules.Suits(character, themes.Wear(theme)));
             boards.Post(call.Db, Board.YayOrNay(theme), call.Player.Id, call.Now, _ => (points, 0));
             return [];
         };
@@ -146,12 +146,12 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
         string person = Json.Write(resident.Person);
         if (wear.Count == 0) return person;
         var way = (JsonObject)wear[(int)(HashRandom.Value("wears", resident.Number, theme) * wear.Count)]!;
-        if (HashRandom.Value("obeys", resident.Number, theme) < .6) way = InOwnTaste(way);
+        if (HashRandom.Value("obeys", resident.Number, theme) < .6) way = VaryClothes(way);
         return rules.Dress(person, way, HashRandom.Seed("dresses", resident.Number, theme));
     }
 
     /// <summary>Lets residents choose their colours, or the cut if the theme is a colour, so that their clothes differ.</summary>
-    static JsonObject InOwnTaste(JsonObject way)
+    static JsonObject VaryClothes(JsonObject way)
     {
         way = (JsonObject)way.DeepClone();
         foreach (var (_, worn) in way)
@@ -211,7 +211,7 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
     {
         if (db.Run("UPDATE ballots SET given = NULL WHERE theme = @theme AND voter = @Voter AND entry = @Entry AND given IS NOT NULL", new { theme, vote.Voter, vote.Entry }) == 0) return;
         db.Run("UPDATE entries SET votes = votes + 1 WHERE theme = @theme AND player = @Entry", new { theme, vote.Entry });
-        if (vote.Points > 0) Boards.Raise(db, Board.YayOrNay(theme), vote.Entry, vote.Points);
+        if (vote.Points > 0) Boards.AddPoints(db, Board.YayOrNay(theme), vote.Entry, vote.Points);
     }
 
     /// <summary>Makes the ranking final: adds points left over from a crash after the vote.</summary>

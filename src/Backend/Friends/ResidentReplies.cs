@@ -35,10 +35,10 @@ sealed class ResidentReplies(Town town)
 
     static void Answer(Call call, Request request, Resident resident)
     {
-        var (least, most) = (resident.Manners.Hours[0], resident.Manners.Hours[1]);
+        var (least, most) = (resident.ReplyRules.Hours[0], resident.ReplyRules.Hours[1]);
         long answered = request.At + (long)(TimeSpan.FromHours(least + (most - least) * HashRandom.Value("answers", resident.Number, request.At)).TotalMilliseconds);
         if (answered > call.Time) return;
-        if (request.Asked >= resident.Manners.YesTo) Friendships.Join(call.Db, call.Player.Id, resident.Id, answered);
+        if (request.Asked >= resident.ReplyRules.YesTo) Friendships.Join(call.Db, call.Player.Id, resident.Id, answered);
         else call.Db.Run("UPDATE requests SET declined = @answered WHERE sender = @Sender AND receiver = @Receiver", new { answered, request.Sender, request.Receiver });
     }
 

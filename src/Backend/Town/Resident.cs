@@ -31,16 +31,16 @@ sealed class Resident
     public JsonObject Person { get; private set; } = [];
 
     /// <summary>When they play.</summary>
-    public Habit Habit { get; private set; } = new();
+    public PlaySchedule PlaySchedule { get; private set; } = new();
 
     /// <summary>How they answer friend requests.</summary>
-    public Manners Manners { get; private set; } = new();
+    public ReplyRules ReplyRules { get; private set; } = new();
 
-    public void Init(int number, JsonObject person, Habit habit, Manners manners) => (Number, Person, Habit, Manners) = (number, person, habit, manners);
+    public void Init(int number, JsonObject person, PlaySchedule habit, ReplyRules manners) => (Number, Person, PlaySchedule, ReplyRules) = (number, person, habit, manners);
 }
 
 /// <summary>Playing times: weekdays (1 is Monday), hours (also over midnight), dates a day.</summary>
-sealed class Habit
+sealed class PlaySchedule
 {
     public string Days { get; init; } = "";
     public int From { get; init; }
@@ -51,7 +51,7 @@ sealed class Habit
 }
 
 /// <summary>Range of hours until an answer, and which repeated request is accepted.</summary>
-sealed class Manners
+sealed class ReplyRules
 {
     public double[] Hours { get; init; } = [0, 0];
     public int YesTo { get; init; } = 1;

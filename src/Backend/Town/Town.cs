@@ -16,7 +16,7 @@ sealed class Town(ServiceSettings settings)
 
     readonly Lazy<Dictionary<string, Resident>> residents = new(() => Read(settings.ReadContent));
 
-    sealed record File(Dictionary<string, Habit> Plays, Dictionary<string, Manners> Answers, Resident[] Residents);
+    sealed record File(Dictionary<string, PlaySchedule> Plays, Dictionary<string, ReplyRules> Answers, Resident[] Residents);
 
     static Dictionary<string, Resident> Read(Func<string, string?> read)
     {
@@ -81,7 +81,7 @@ sealed class Town(ServiceSettings settings)
 
     IEnumerable<Played> Dates(Resident resident, DateTime from, DateTime to)
     {
-        var habit = resident.Habit;
+        var habit = resident.PlaySchedule;
         // Playing times may go past midnight.
         for (var day = (from + settings.TownClock).Date.AddDays(-1); day <= to + settings.TownClock; day = day.AddDays(1))
         {

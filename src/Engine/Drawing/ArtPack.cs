@@ -82,12 +82,12 @@ public sealed class ArtPack : IDisposable
             writer.Write(drawing.Plain is not null);
             if (drawing.Plain is { } plain) Write(plain);
         }
-        using var book = new BinaryWriter(File.Create(path), Encoding.UTF8);
-        book.Write(sign);
-        book.Write(book.BaseStream.Position + sizeof(long) + sizeof(int) + index.Length);
-        book.Write(files.Length);
-        book.Write(index.GetBuffer(), 0, (int)index.Length);
-        book.Write(data.GetBuffer(), 0, (int)data.Length);
+        using var pack = new BinaryWriter(File.Create(path), Encoding.UTF8);
+        pack.Write(sign);
+        pack.Write(pack.BaseStream.Position + sizeof(long) + sizeof(int) + index.Length);
+        pack.Write(files.Length);
+        pack.Write(index.GetBuffer(), 0, (int)index.Length);
+        pack.Write(data.GetBuffer(), 0, (int)data.Length);
 
         void WriteRect(SKRect rect)
         {
@@ -96,7 +96,7 @@ public sealed class ArtPack : IDisposable
 
         void Write(VectorLayer part)
         {
-            using var lines = part.Lines.Serialize();
+            using var lines = part.Picture.Serialize();
             WriteRect(part.Ink);
             writer.Write(data.Length);
             writer.Write((int)lines.Size);

@@ -14,14 +14,14 @@ public sealed class CachedPicture
     SKPicture? lines;
     SKMatrix view;
     int frames;
-    Task<Raster?>? taking;
+    Task<Raster?>? rasterizing;
 
     internal int LastFrame { get; private set; }
-    internal long Pixels => taking is { IsCompletedSuccessfully: true, Result.Image: { } image } ? (long)image.Width * image.Height : 0;
+    internal long Pixels => rasterizing is { IsCompletedSuccessfully: true, Result.Image: { } image } ? (long)image.Width * image.Height : 0;
 
     public void Draw(SKCanvas canvas, SKPicture lines)
     {
-        if (RasterCache.OfWindow is not { } rasterCache || canvas is SKNoDrawCanvas || LayerCache.IsRecording)
+        if (RasterCache.Current is not { } rasterCache || canvas is SKNoDrawCanvas || LayerCache.IsRecording)
         {
             canvas.DrawPicture(lines);
             return;
@@ -33,20 +33,20 @@ public sealed class CachedPicture
             Invalidate();
             (this.lines, view) = (lines, now);
         }
-        else if (++frames == FramesUntilCached && rasterCache.Accept(this)) taking = Take(rasterCache.Window);
-        if (taking is not { IsCompletedSuccessfully: true, Result: { } taken })
+        else if (++frames == FramesUntilCached && rasterCache.Accept(this)) rasterizing = Rasterize(rasterCache.Window);
+        if (rasterizing is not { IsCompletedSuccessfully: true, Result: { } raster })
         {
             canvas.DrawPicture(lines);
             return;
         }
         canvas.Save();
         canvas.ResetMatrix();
-        canvas.DrawImage(taken.Image, taken.Corner.X, taken.Corner.Y, default(SKSamplingOptions));
+        canvas.DrawImage(raster.Image, raster.Corner.X, raster.Corner.Y, default(SKSamplingOptions));
         canvas.Restore();
     }
 
     /// <summary>In the background.</summary>
-    Task<Raster?> Take(SKRectI window)
+    Task<Raster?> Rasterize(SKRectI window)
     {
         var place = SKRectI.Intersect(SKRectI.Ceiling(view.MapRect(lines!.CullRect), outwards: true), window);
         if (place.IsEmpty) return Task.FromResult<Raster?>(null);
@@ -98,11 +98,11 @@ public sealed class CachedPicture
 
     internal void Invalidate()
     {
-        taking?.ContinueWith(static task =>
+        rasterizing?.ContinueWith(static task =>
         {
             if (task.IsCompletedSuccessfully) task.Result?.Image.Dispose();
         }, TaskContinuationOptions.ExecuteSynchronously);
-        (lines, taking, frames) = (null, null, 0);
+        (lines, rasterizing, frames) = (null, null, 0);
     }
 }
 
@@ -113,7 +113,7 @@ sealed class RasterCache : IDisposable
     const int most = 4;
 
     /// <summary>Cache of the window that this thread is drawing.</summary>
-    [ThreadStatic] public static RasterCache? OfWindow;
+    [ThreadStatic] public static RasterCache? Current;
 
     readonly HashSet<CachedPicture> all = [];
     long pixels;
@@ -131,7 +131,7 @@ sealed class RasterCache : IDisposable
     public void Begin(int frame, SKRectI window)
     {
         if (window != Window) Dispose();
-        (OfWindow, Frame, Window) = (this, frame, window);
+        (Current, Frame, Window) = (this, frame, window);
         if (frame % 20 != 0) return;
         all.RemoveWhere(cached =>
         {
@@ -142,7 +142,7 @@ sealed class RasterCache : IDisposable
         pixels = all.Sum(static cached => cached.Pixels);
     }
 
-    public static void End() => OfWindow = null;
+    public static void End() => Current = null;
 
     public void Dispose()
     {

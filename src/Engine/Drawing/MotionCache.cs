@@ -19,7 +19,7 @@ public sealed class MotionCache : IDisposable
     }
 
     /// <summary>The cache that is recording a dry run.</summary>
-    [ThreadStatic] static MotionCache? asking;
+    [ThreadStatic] static MotionCache? recording;
 
     List<Part> shown = [], now = [];
     SKRectI place, placeNow;
@@ -28,11 +28,11 @@ public sealed class MotionCache : IDisposable
 
     internal static void Record(SKCanvas canvas, object picture, SKRect frame, SKColor colour)
     {
-        if (asking is null) return;
+        if (recording is null) return;
         var view = canvas.TotalMatrix;
-        asking.now.Add(new(picture, view.MapPoint(frame.Location), view.MapPoint(frame.Right, frame.Top), view.MapPoint(frame.Left, frame.Bottom), colour));
+        recording.now.Add(new(picture, view.MapPoint(frame.Location), view.MapPoint(frame.Right, frame.Top), view.MapPoint(frame.Left, frame.Bottom), colour));
         var seen = SKRectI.Intersect(SKRectI.Ceiling(view.MapRect(frame), outwards: true), canvas.DeviceClipBounds);
-        if (!seen.IsEmpty) asking.placeNow = asking.placeNow.IsEmpty ? seen : SKRectI.Union(asking.placeNow, seen);
+        if (!seen.IsEmpty) recording.placeNow = recording.placeNow.IsEmpty ? seen : SKRectI.Union(recording.placeNow, seen);
     }
 
     /// <param name="draw">May be called twice in a frame.</param>
@@ -55,7 +55,7 @@ public sealed class MotionCache : IDisposable
             bool isFast = hasMoved && timesShown == 0;
             image?.Dispose();
             (shown, now, place, timesShown) = (now, shown, SKRectI.Inflate(placeNow, 1, 1), 0);
-            image = isFast ? null : Take(context, draw);
+            image = isFast ? null : Rasterize(context, draw);
         }
         else timesShown++;
         if (image is null)
@@ -73,12 +73,12 @@ public sealed class MotionCache : IDisposable
     bool Look(DrawContext context, Action<DrawContext> draw)
     {
         now.Clear();
-        (asking, placeNow) = (this, default);
+        (recording, placeNow) = (this, default);
         try { return context.IsReady(draw); }
-        finally { asking = null; }
+        finally { recording = null; }
     }
 
-    SKImage Take(DrawContext context, Action<DrawContext> draw)
+    SKImage Rasterize(DrawContext context, Action<DrawContext> draw)
     {
         var canvas = context.Canvas;
         using var recorder = new SKPictureRecorder();

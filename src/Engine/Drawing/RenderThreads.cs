@@ -28,8 +28,8 @@ public static class RenderThreads
                 calls.Enqueue(job);
                 Monitor.Pulse(calls);
             }
-        job.Help();
-        job.Finish();
+        job.RunParts();
+        job.WaitUntilDone();
     }
 
     static void Work()
@@ -42,7 +42,7 @@ public static class RenderThreads
                 while (calls.Count == 0) Monitor.Wait(calls);
                 job = calls.Dequeue();
             }
-            job.Help();
+            job.RunParts();
         }
     }
 
@@ -52,7 +52,7 @@ public static class RenderThreads
         int taken, done;
 
         /// <summary>Runs parts until none is left.</summary>
-        public void Help()
+        public void RunParts()
         {
             for (int i; (i = Interlocked.Increment(ref taken) - 1) < parts;)
             {
@@ -63,7 +63,7 @@ public static class RenderThreads
             }
         }
 
-        public void Finish()
+        public void WaitUntilDone()
         {
             lock (this)
                 while (done < parts) Monitor.Wait(this);

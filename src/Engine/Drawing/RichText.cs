@@ -110,9 +110,9 @@ public sealed class RichText
             if (!fills.TryGetValue(key, out var fill)) fills[key] = fill = FillOf(piece);
             piece.Fill = fill;
         }
-        rim = Stroke(style.Rim, style.RimColor);
-        outerRim = Stroke(style.OuterRim, style.OuterRimColor);
-        if (rim is not null) inside = new() { IsAntialias = true, Color = style.RimColor };
+        rim = Stroke(style.OutlineWidth, style.OutlineColor);
+        outerRim = Stroke(style.OuterOutlineWidth, style.OuterOutlineColor);
+        if (rim is not null) inside = new() { IsAntialias = true, Color = style.OutlineColor };
     }
 
     /// <summary>Escapes tags, so that a text is shown exactly as typed.</summary>
@@ -377,7 +377,7 @@ public sealed class RichText
 
     void SaveLayer(SKCanvas canvas, float alpha)
     {
-        float wide = Math.Max(style.Rim, style.OuterRim) + style.Size;
+        float wide = Math.Max(style.OutlineWidth, style.OuterOutlineWidth) + style.Size;
         float right = lines.Count == 0 ? 0 : lines.Max(l => l.Indent + l.Width);
         using var fade = new SKPaint { Color = SKColors.White.WithAlpha((byte)(alpha * 255)) };
         canvas.SaveLayer(new(-wide, -wide, right + wide, Size.Height + wide), fade);

@@ -138,13 +138,13 @@ public sealed class Sprite : IDisposable
         {
             if (paint is { ColorFilter: null, Color.Alpha: 255, BlendMode: SKBlendMode.SrcOver })
             {
-                canvas.DrawPicture(part.Lines);
+                canvas.DrawPicture(part.Picture);
                 return;
             }
             canvas.Save();
             canvas.ClipRect(part.Place);
             canvas.SaveLayer(part.Place, paint);
-            canvas.DrawPicture(part.Lines);
+            canvas.DrawPicture(part.Picture);
             canvas.Restore();
             canvas.Restore();
         }
@@ -194,14 +194,14 @@ public sealed class Sprite : IDisposable
 
         public Layer(VectorLayer drawn, float scale, SKRect part)
         {
-            (Lines, Scale) = (drawn.Lines, scale);
+            (Picture, Scale) = (drawn.Picture, scale);
             var ink = SKRect.Intersect(drawn.Ink, part);
             // Adds a clear border of one pixel, or rotated edges are jagged.
             pixels = new((int)MathF.Floor(ink.Left * scale) - 1, (int)MathF.Floor(ink.Top * scale) - 1, (int)MathF.Ceiling(ink.Right * scale) + 1, (int)MathF.Ceiling(ink.Bottom * scale) + 1);
             Place = new(pixels.Left / scale, pixels.Top / scale, pixels.Right / scale, pixels.Bottom / scale);
         }
 
-        public SKPicture Lines { get; }
+        public SKPicture Picture { get; }
         public SKRect Place { get; }
         public float Scale { get; }
         public SKImage? Image { get; set; }
@@ -212,7 +212,7 @@ public sealed class Sprite : IDisposable
         {
             using var buffer = new ImageBuffer(pixels.Width, pixels.Height);
             buffer.Surface.Canvas.SetMatrix(SKMatrix.CreateScaleTranslation(Scale, Scale, -pixels.Left, -pixels.Top));
-            buffer.Surface.Canvas.DrawPicture(Lines);
+            buffer.Surface.Canvas.DrawPicture(Picture);
             IsSolid = buffer.Surface.IsSolid();
             Image = buffer.ToImage();
         }

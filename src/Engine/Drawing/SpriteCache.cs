@@ -19,7 +19,7 @@ public sealed class SpriteCache(ContentFolder content) : IDisposable
         public readonly Lazy<Sprite> Sprite = new(make);
         public int LastFrame;
 
-        volatile bool isDropped;
+        volatile bool isReleased;
 
         public long Pixels => Sprite.IsValueCreated ? Sprite.Value.Pixels : 0;
 
@@ -29,14 +29,14 @@ public sealed class SpriteCache(ContentFolder content) : IDisposable
         /// <summary>Rasterizes in the background, unless evicted in the queue, as when the window is resized.</summary>
         public void Make()
         {
-            if (isDropped) return;
+            if (isReleased) return;
             Sprite.Value.Make();
-            if (isDropped) Sprite.Value.Dispose();
+            if (isReleased) Sprite.Value.Dispose();
         }
 
-        public void Drop()
+        public void Release()
         {
-            isDropped = true;
+            isReleased = true;
             if (Sprite.IsValueCreated) Sprite.Value.Dispose();
         }
     }
@@ -47,12 +47,12 @@ public sealed class SpriteCache(ContentFolder content) : IDisposable
     const float smallest = .02f;
 
     /// <summary>Margin around the window, in units, so that scenery may lean and shake.</summary>
-    const float Aside = 16;
+    const float Margin = 16;
 
     /// <summary>Queue for sprites needed later, on half of the cores. Those on the screen do not wait behind it.</summary>
     static readonly TaskFactory backgroundTasks = new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount / 2)).ConcurrentScheduler);
 
-    readonly ArtPack? book = ArtPack.TryOpen(content);
+    readonly ArtPack? pack = ArtPack.TryOpen(content);
     readonly ConcurrentDictionary<Key, Entry> sprites = [];
     readonly ConcurrentDictionary<string, ImageMetrics> measures = [];
     readonly ConcurrentDictionary<string, bool> missing = [];
@@ -69,7 +69,7 @@ public sealed class SpriteCache(ContentFolder content) : IDisposable
         {
             if (value == baseScale || value <= 0) return;
             baseScale = value;
-            foreach (var key in sprites.Keys) Drop(key);
+            foreach (var key in sprites.Keys) Release(key);
         }
     }
 
@@ -81,7 +81,7 @@ public sealed class SpriteCache(ContentFolder content) : IDisposable
         {
             if (value == visible) return;
             visible = value;
-            foreach (var key in sprites.Keys.Where(key => !key.Whole)) Drop(key);
+            foreach (var key in sprites.Keys.Where(key => !key.Whole)) Release(key);
         }
     }
 
@@ -103,7 +103,7 @@ public sealed class SpriteCache(ContentFolder content) : IDisposable
     {
         lookAgain = frame + 30;
         foreach (var (key, entry) in sprites)
-            if (entry.LastFrame < frame - 30 && entry.IsTransient) Drop(key);
+            if (entry.LastFrame < frame - 30 && entry.IsTransient) Release(key);
         long pixels = 0;
         foreach (var (_, entry) in sprites) pixels += entry.Pixels;
         if (pixels <= Room) return;
@@ -111,14 +111,14 @@ public sealed class SpriteCache(ContentFolder content) : IDisposable
         {
             if (pixels < Room * .9f) return;
             pixels -= entry.Pixels;
-            Drop(key);
+            Release(key);
         }
     }
 
     /// <summary>Icons may be named without their folder.</summary>
     public static string IconPath(string name) => name.Contains('/') ? name : "Icons/" + name;
 
-    public bool Has(string name) => book?.Has(name) ?? content.Has(PathOf(name));
+    public bool Has(string name) => pack?.Has(name) ?? content.Has(PathOf(name));
 
     static string PathOf(string name) => $"Art/{name}.svg";
 
@@ -137,7 +137,7 @@ public sealed class SpriteCache(ContentFolder content) : IDisposable
     ImageMetrics Measure(string name)
     {
         if (!Has(name)) return ImageMetrics.Unknown;
-        if (book is not null) return book.Measure(name);
+        if (pack is not null) return pack.Measure(name);
         using var file = File.OpenText(content.PathOf(PathOf(name)));
         return ImageMetrics.Read(file);
     }
@@ -217,16 +217,16 @@ public sealed class SpriteCache(ContentFolder content) : IDisposable
     }
 
     /// <summary>Evicts a sprite; another thread frees its memory.</summary>
-    void Drop(Key key)
+    void Release(Key key)
     {
-        if (sprites.TryRemove(key, out var entry)) Task.Run(entry.Drop);
+        if (sprites.TryRemove(key, out var entry)) Task.Run(entry.Release);
     }
 
     public void Dispose()
     {
-        foreach (var entry in sprites.Values) entry.Drop();
+        foreach (var entry in sprites.Values) entry.Release();
         sprites.Clear();
-        book?.Dispose();
+        pack?.Dispose();
     }
 
     Sprite Make(Key key)
@@ -239,7 +239,7 @@ public sealed class SpriteCache(ContentFolder content) : IDisposable
     {
         if (!Has(name)) Report(name);
         else
-            try { return book?.Read(name) ?? VectorImage.FromSvg(content.ReadText(PathOf(name))!); }
+            try { return pack?.Read(name) ?? VectorImage.FromSvg(content.ReadText(PathOf(name))!); }
             catch (Exception error) when (error is XmlException or IOException or FormatException or InvalidOperationException or ArgumentException)
             {
                 Log.Error($"picture '{name}' cannot be read: {error.Message}");
@@ -250,7 +250,7 @@ public sealed class SpriteCache(ContentFolder content) : IDisposable
     /// <summary>In units of the image, on whole pixels.</summary>
     SKRect VisiblePart(SKRect view, float scale)
     {
-        var part = SKRect.Intersect(SKRect.Inflate(visible, Aside, Aside), view);
+        var part = SKRect.Intersect(SKRect.Inflate(visible, Margin, Margin), view);
         part.Offset(-view.Left, -view.Top);
         return new(MathF.Floor(part.Left * scale) / scale, MathF.Floor(part.Top * scale) / scale, part.Right, part.Bottom);
     }
@@ -259,7 +259,7 @@ public sealed class SpriteCache(ContentFolder content) : IDisposable
     {
         if (!missing.TryAdd(name, true)) return;
         string root = content.PathOf("Art");
-        var names = book?.Names ?? (Directory.Exists(root) ? Directory.EnumerateFiles(root, "*.svg", SearchOption.AllDirectories).Select(file => ArtPack.NameOf(root, file)) : []);
+        var names = pack?.Names ?? (Directory.Exists(root) ? Directory.EnumerateFiles(root, "*.svg", SearchOption.AllDirectories).Select(file => ArtPack.NameOf(root, file)) : []);
         var nearest = names.MinBy(other => Distance(name.ToLowerInvariant(), other.ToLowerInvariant()));
         Log.Error($"no picture '{name}'; " + (nearest is null ? "there are none at all" : $"the nearest is '{nearest}'"));
     }

@@ -13,12 +13,12 @@ public sealed record TextStyle(FontFile Font, float Size, SKColor Color)
     public SKColor? ColorBelow { get; init; }
 
     /// <summary>Stroke width of the outline behind the text.</summary>
-    public float Rim { get; init; }
-    public SKColor RimColor { get; init; }
+    public float OutlineWidth { get; init; }
+    public SKColor OutlineColor { get; init; }
 
     /// <summary>A second, wider outline behind it.</summary>
-    public float OuterRim { get; init; }
-    public SKColor OuterRimColor { get; init; }
+    public float OuterOutlineWidth { get; init; }
+    public SKColor OuterOutlineColor { get; init; }
 
     public SKTextAlign Align { get; init; }
 
@@ -34,5 +34,5 @@ public sealed record TextStyle(FontFile Font, float Size, SKColor Color)
     /// <summary>Style for a single line that shrinks to fit.</summary>
     public TextStyle Label(float fit = .6f) => this with { MaxLines = 1, Fit = fit };
     public TextStyle Centred() => this with { Align = SKTextAlign.Center };
-    public TextStyle WithRim(float width, SKColor color) => this with { Rim = width, RimColor = color };
+    public TextStyle WithOutline(float width, SKColor color) => this with { OutlineWidth = width, OutlineColor = color };
 }

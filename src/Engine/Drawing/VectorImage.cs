@@ -51,14 +51,14 @@ sealed record VectorImage(ImageMetrics Measures, VectorLayer Main, VectorLayer? 
 
     public void Dispose()
     {
-        Main.Lines.Dispose();
-        Plain?.Lines.Dispose();
+        Main.Picture.Dispose();
+        Plain?.Picture.Dispose();
     }
 }
 
-/// <param name="Lines">Clipped to the image.</param>
+/// <param name="Picture">Clipped to the image.</param>
 /// <param name="Ink">Bounds of all that is not transparent.</param>
-sealed record VectorLayer(SKPicture Lines, SKRect Ink)
+sealed record VectorLayer(SKPicture Picture, SKRect Ink)
 {
     public static VectorLayer Of(SKSize size, Action<SKCanvas> draw)
     {

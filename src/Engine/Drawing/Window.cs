@@ -23,7 +23,7 @@ public sealed unsafe partial class Window : IDisposable
     readonly GRContext? gpu;
     readonly ulong shortestFrame;
     readonly GCHandle self;
-    SoftwareRenderer? strips;                                 // without a GPU
+    SoftwareRenderer? renderer;                                 // without a GPU
     SKSurface? surface;                             // on a GPU
     GRBackendRenderTarget? screen;
     readonly SKNoDrawCanvas nowhere = new(1, 1);    // fallback without a surface, while the window is resized
@@ -57,8 +57,8 @@ public sealed unsafe partial class Window : IDisposable
         }
     }
 
-    /// <param name="imitationToo">Also uses software OpenGL, to test that path without a GPU.</param>
-    public Window(string title, bool useGpu = true, bool imitationToo = false)
+    /// <param name="allowSoftwareOpenGl">Also uses software OpenGL, to test that path without a GPU.</param>
+    public Window(string title, bool useGpu = true, bool allowSoftwareOpenGl = false)
     {
         SKGraphics.Init();
         SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION", "0");       // shows software-rendered frames without a detour through OpenGL
@@ -70,7 +70,7 @@ public sealed unsafe partial class Window : IDisposable
         SDL_Rect free;
         if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free)) free.h = 960;
         int height = free.h * 9 / 10, width = height * 9 / 16;
-        if (useGpu && (imitationToo || MayHaveGpu()))
+        if (useGpu && (allowSoftwareOpenGl || MayHaveGpu()))
         {
             SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, 1);        // core
             SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -78,7 +78,7 @@ public sealed unsafe partial class Window : IDisposable
             SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
             window = SDL_CreateWindow(title, width, height, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
             gl = window is null ? null : SDL_GL_CreateContext(window);
-            if (gl is not null && (imitationToo || !IsSoftwareOpenGl()))
+            if (gl is not null && (allowSoftwareOpenGl || !IsSoftwareOpenGl()))
             {
                 // Looking up a name that begins with "egl" would crash.
                 using var calls = GRGlInterface.Create(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
@@ -185,11 +185,11 @@ public sealed unsafe partial class Window : IDisposable
         {
             DropSurfaces();
             if (gpu is not null) surface = OnScreen(gpu, width, height);
-            else if (SDL_GetWindowSurface(window) is var to && to is not null) strips = new(to->pixels, to->w, to->h, to->pitch);
-            if (surface is not null || strips is not null) drawn = (width, height);
+            else if (SDL_GetWindowSurface(window) is var to && to is not null) renderer = new(to->pixels, to->w, to->h, to->pitch);
+            if (surface is not null || renderer is not null) drawn = (width, height);
         }
         drawing = true;
-        var canvas = surface?.Canvas ?? strips?.Begin() ?? nowhere;
+        var canvas = surface?.Canvas ?? renderer?.Begin() ?? nowhere;
         canvas.ResetMatrix();
         return canvas;
     }
@@ -202,13 +202,13 @@ public sealed unsafe partial class Window : IDisposable
     }
 
     /// <summary>Shows the frame and waits until the next is due.</summary>
-    /// <param name="calm">Allows a low frame rate until the next input.</param>
-    public void End(bool calm = false)
+    /// <param name="allowIdle">Allows a low frame rate until the next input.</param>
+    public void End(bool allowIdle = false)
     {
         drawing = false;
-        if (strips is not null)
+        if (renderer is not null)
         {
-            strips.End();
+            renderer.End();
             // After each resize SDL needs a new surface, even if the size is the same again.
             if (!isMinimised && !SDL_UpdateWindowSurface(window)) drawn = default;
         }
@@ -220,7 +220,7 @@ public sealed unsafe partial class Window : IDisposable
         var before = worked;
         worked = Environment.CpuUsage.TotalTime;
         // Limits the game to a fourteenth of a core.
-        if (calm) WaitForInput((ulong)Math.Clamp((worked - before).TotalNanoseconds * 14, calmFrame, longestCalmFrame));
+        if (allowIdle) WaitForInput((ulong)Math.Clamp((worked - before).TotalNanoseconds * 14, calmFrame, longestCalmFrame));
         else WaitForFrame(shortestFrame);
     }
 
@@ -284,10 +284,10 @@ public sealed unsafe partial class Window : IDisposable
 
     void DropSurfaces()
     {
-        strips?.Dispose();
+        renderer?.Dispose();
         surface?.Dispose();
         screen?.Dispose();
-        (strips, surface, screen) = (null, null, null);
+        (renderer, surface, screen) = (null, null, null);
     }
 
     /// <summary>Order: GPU resources, then their context, then the window.</summary>

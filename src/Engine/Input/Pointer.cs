@@ -18,7 +18,7 @@ public sealed class Pointer(Stage stage)
     Vector2 pressedAt, restsAt;
     double restsSince, clickedWhen = double.MinValue;
     PointerTarget? clicked;
-    bool dragging, isLeaving, isMeant;
+    bool dragging, isLeaving, isDeliberate;
 
     /// <summary>In the stage's units; far outside until it first moves.</summary>
     public Vector2 Position { get; private set; } = Nowhere;
@@ -89,7 +89,7 @@ public sealed class Pointer(Stage stage)
         UpdateHover();
         Pressed = Hovered;
         bool wasPassing = Pressed?.Owner.GetInParents<ScrollArea>()?.StopCoasting() == true;
-        isMeant = Pressed is not null && !wasPassing && (Pressed.AcceptsEarlyClicks || IsMeant(Pressed));
+        isDeliberate = Pressed is not null && !wasPassing && (Pressed.AcceptsEarlyClicks || IsDeliberate(Pressed));
         Select(Hovered);
         Pressed?.OnPress();
     }
@@ -102,16 +102,16 @@ public sealed class Pointer(Stage stage)
         Pressed = null;
         bool inside = it == Hovered;
         it.OnRelease(inside);
-        if (!inside || !isMeant || dragging && it.TakesDrag(Position - pressedAt) || !it.IsRunning) return;
+        if (!inside || !isDeliberate || dragging && it.TakesDrag(Position - pressedAt) || !it.IsRunning) return;
         (clicked, clickedWhen) = (it, stage.Time.RealNow);
         it.OnClick();
     }
 
-    bool IsMeant(PointerTarget target)
+    bool IsDeliberate(PointerTarget target)
     {
-        double now = stage.Time.RealNow, newSince = target.Owner.NewSince;
+        double now = stage.Time.RealNow, changedAt = target.Owner.ChangedAt;
         bool isOther = target != clicked && now < clickedWhen + ReactionTime && restsSince <= clickedWhen;
-        bool isUnseen = now < newSince + ReactionTime && restsSince < newSince;
+        bool isUnseen = now < changedAt + ReactionTime && restsSince < changedAt;
         return !isOther && !isUnseen;
     }
 

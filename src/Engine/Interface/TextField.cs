@@ -31,21 +31,21 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
 
     /// <summary>Shown while there is no text.</summary>
     public string Hint { get; set; } = "";
-    public bool IsSecret { get; set; }
+    public bool IsPassword { get; set; }
 
     /// <summary>Draws each character of a password. By default it is a dot.</summary>
-    public Action<SKCanvas, SKRect>? SecretSign { get; set; }
+    public Action<SKCanvas, SKRect>? PasswordSymbol { get; set; }
     public float Padding { get; set; } = 12;
 
     /// <summary>Whether long text wraps; otherwise it scrolls sideways.</summary>
     public bool Wraps { get; init; }
 
     /// <summary>Whether the first press selects the whole text, as most players replace it. The next one places the cursor.</summary>
-    public bool IsTakenWhole { get; init; }
+    public bool SelectAllOnFocus { get; init; }
 
     public bool IsEditing { get; private set; }
     public override CursorShape Cursor => CursorShape.Text;
-    public string ShownText => text.Length == 0 ? Hint : IsSecret ? Dots : text;
+    public string ShownText => text.Length == 0 ? Hint : IsPassword ? Dots : text;
 
     public string Text
     {
@@ -70,7 +70,7 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
     string Dots => new('•', text.Length);
 
     /// <summary>Text used for the layout.</summary>
-    string Shown => !IsSecret ? text : SecretSign is null ? Dots : new('m', text.Length);
+    string Shown => !IsPassword ? text : PasswordSymbol is null ? Dots : new('m', text.Length);
     (int From, int To) Selection => (Math.Min(cursor, anchor), Math.Max(cursor, anchor));
 
     RichText Layout
@@ -112,7 +112,7 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
     protected internal override void OnPress()
     {
         double now = Stage.Time.RealNow;
-        bool takesAll = now - pressedAt < .35 || IsTakenWhole && !isWorkedOn;
+        bool takesAll = now - pressedAt < .35 || SelectAllOnFocus && !isWorkedOn;
         if (takesAll) SelectAll();
         else Go(PlaceUnderPointer(), selecting: false);
         (pressedAt, isWorkedOn) = (now, true);
@@ -147,7 +147,7 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
             case Key.Backspace: Erase(key.Command ? WordBefore(cursor) : Before(cursor)); break;
             case Key.Delete: Erase(key.Command ? WordAfter(cursor) : After(cursor)); break;
             case Key.A when key.Command: SelectAll(); break;
-            case Key.C or Key.X when key.Command && !IsSecret && cursor != anchor:
+            case Key.C or Key.X when key.Command && !IsPassword && cursor != anchor:
                 Stage.WriteClipboard(text[Selection.From..Selection.To]);
                 if (key.Key == Key.X) Insert("");
                 break;
@@ -244,9 +244,9 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
                 canvas.DrawRect(new(left, y, right, y + from.Height), paint);
             }
         }
-        if (IsSecret && SecretSign is not null)
+        if (IsPassword && PasswordSymbol is not null)
         {
-            for (int i = 0; i < text.Length; i++) SecretSign(canvas, new(Layout.CursorAt(i).Left, 0, Layout.CursorAt(i + 1).Left, Layout.Size.Height));
+            for (int i = 0; i < text.Length; i++) PasswordSymbol(canvas, new(Layout.CursorAt(i).Left, 0, Layout.CursorAt(i + 1).Left, Layout.Size.Height));
         }
         else if (text.Length > 0) Layout.Draw(canvas, 0, 0);
         if (text.Length == 0) HintLayout(room.X).Draw(canvas, 0, 0);

@@ -6,7 +6,7 @@ namespace Zelva.Engine;
 partial class GameObject
 {
     /// <summary>Margin of a cached image, in units, so that it may lean and shake.</summary>
-    const float Aside = 16;
+    const float Margin = 16;
 
     /// <summary>Alpha below which a fade can be skipped.</summary>
     const float Faint = .3f;
@@ -66,7 +66,7 @@ partial class GameObject
     bool IsIn(GameObject branch) => this == branch || Parent?.IsIn(branch) == true;
 
     /// <summary>Whether it may soon slide in, and needs its sprites.</summary>
-    bool IsWaitingBeside(SKCanvas canvas)
+    bool IsNearWindow(SKCanvas canvas)
     {
         var window = canvas.DeviceClipBounds;
         return canvas is SKNoDrawCanvas && canvas.TotalMatrix.MapRect(SKRect.Create(size.X, size.Y)).IntersectsWith(SKRect.Inflate((SKRect)window, window.Width, window.Height));
@@ -80,7 +80,7 @@ partial class GameObject
         canvas.Concat(Matrix.ToSkia());
         if (Clip is { } radius)
         {
-            if (canvas.QuickReject(SKRect.Create(size.X, size.Y)) && !IsWaitingBeside(canvas))
+            if (canvas.QuickReject(SKRect.Create(size.X, size.Y)) && !IsNearWindow(canvas))
             {
                 canvas.RestoreToCount(saved);
                 return;
@@ -117,13 +117,13 @@ partial class GameObject
         // Scenery is larger than most windows: only its visible part is cached, and more once it moves.
         var all = SKRect.Create(size.X, size.Y);
         var seen = SKRect.Intersect(all, canvas.LocalClipBounds);
-        if (seen.IsEmpty && IsWaitingBeside(canvas)) seen = all;
+        if (seen.IsEmpty && IsNearWindow(canvas)) seen = all;
         if (seen.IsEmpty) return;
         if (!stillPart.Contains(seen))
         {
             bool isScenery = size.X * size.Y > 1.5f * context.Visible.Width * context.Visible.Height;
             bool isFirst = stillPart.IsEmpty;
-            stillPart = isFirst && isScenery && Rotation == 0 ? SKRect.Intersect(all, SKRect.Inflate(seen, Aside, Aside)) : all;
+            stillPart = isFirst && isScenery && Rotation == 0 ? SKRect.Intersect(all, SKRect.Inflate(seen, Margin, Margin)) : all;
         }
         imageCache.Draw(canvas, stillPart, this, (image, _) =>
         {

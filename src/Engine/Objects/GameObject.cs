@@ -183,16 +183,16 @@ public sealed partial class GameObject
         for (int i = 0; i < children.Count && IsActive == active; i++) children[i].RefreshActive();
     }
 
-    double newSince;
+    double changedAt;
 
     /// <summary>Time at which it appeared or changed.</summary>
-    internal double NewSince => Math.Max(newSince, Parent?.NewSince ?? 0);
+    internal double ChangedAt => Math.Max(changedAt, Parent?.ChangedAt ?? 0);
 
     /// <summary>
     /// Ignores clicks for a moment (see <see cref="Pointer"/>). Call it when a button changes its meaning, so that a click meant
     /// for the old one does nothing. Objects that appear are guarded by themselves.
     /// </summary>
-    public void GuardClicks() => newSince = Stage.Time.RealNow;
+    public void GuardClicks() => changedAt = Stage.Time.RealNow;
 
     /// <summary>
     /// Call it when the branch becomes another page. The window shows the old one until the new one's sprites are ready, for at

@@ -24,9 +24,9 @@ public sealed class GameTime
     public float DeltaOn(ClockKind clock) => clock == ClockKind.Game ? Delta : RealDelta;
     public double NowOn(ClockKind clock) => clock == ClockKind.Game ? Now : RealNow;
 
-    internal void Advance(float seconds, bool isCalm)
+    internal void Advance(float seconds, bool isIdle)
     {
-        RealDelta = Math.Clamp(seconds, 0, isCalm ? LongestIdleFrame : LongestFrame);
+        RealDelta = Math.Clamp(seconds, 0, isIdle ? LongestIdleFrame : LongestFrame);
         Delta = RealDelta * Math.Max(Scale, 0);
         RealNow += RealDelta;
         Now += Delta;

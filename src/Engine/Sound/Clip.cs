@@ -13,9 +13,9 @@ public sealed class Clip
 
     readonly string? path;
     readonly int channels;
-    readonly WeakReference<Samples?> lately = new(null);
+    readonly WeakReference<Samples?> cached = new(null);
     readonly Samples? kept;
-    Samples? awaited;
+    Samples? prepared;
 
     /// <summary>The name of its group.</summary>
     public string Name { get; }
@@ -63,20 +63,20 @@ public sealed class Clip
         var samples = Decode();
         samples.Prefetch((int)(from * Mixer.Rate));
         (samples as WholeSamples)?.Wait();
-        awaited = samples;
+        prepared = samples;
     }
 
     /// <summary>Releases a prepared clip.</summary>
-    internal void Forget() => awaited = null;
+    internal void Forget() => prepared = null;
 
     /// <summary>Returns cached samples, or starts decoding. Voices keep them alive.</summary>
     internal Samples Decode()
     {
-        lately.TryGetTarget(out var known);
-        awaited = null;
+        cached.TryGetTarget(out var known);
+        prepared = null;
         if ((kept ?? known) is { } ready and not StreamedSamples { IsInUse: true }) return ready;
         known = Frames > Short ? new StreamedSamples(path!, Frames, channels) : new WholeSamples(DecoderThreads.Start(new Task<short[]>(ReadAll)), Frames, channels);
-        lately.SetTarget(known);
+        cached.SetTarget(known);
         return known;
     }
 

@@ -29,13 +29,13 @@ public sealed class Mixer
     /// LRU cache of decoded clips. All others are decoded again when played, or half the sounds of the game would soon be in
     /// memory.
     /// </summary>
-    readonly List<Samples> lately = [];
+    readonly List<Samples> decodedClips = [];
 
     internal Samples KeepDecoded(Samples samples)
     {
-        lately.Remove(samples);
-        lately.Add(samples);
-        for (int bytes = lately.Sum(static sound => sound.Bytes); bytes > remembered && lately.Count > 1; lately.RemoveAt(0)) bytes -= lately[0].Bytes;
+        decodedClips.Remove(samples);
+        decodedClips.Add(samples);
+        for (int bytes = decodedClips.Sum(static sound => sound.Bytes); bytes > remembered && decodedClips.Count > 1; decodedClips.RemoveAt(0)) bytes -= decodedClips[0].Bytes;
         return samples;
     }
 

@@ -18,8 +18,8 @@ public sealed class FileStorage : Storage, IDisposable
     readonly Action wait;
     readonly Timer timer;
     Dictionary<string, string> settings;
-    FileStream? ownership;
-    MemoryStorage meanwhile = new();        // empty while we hold the lock
+    FileStream? lockFile;
+    MemoryStorage memory = new();        // empty while we hold the lock
     StorageState state;
     bool changed, isGathering;
 
@@ -61,7 +61,7 @@ public sealed class FileStorage : Storage, IDisposable
         try
         {
             Directory.CreateDirectory(Folder);
-            ownership = new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            lockFile = new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             return StorageState.Writable;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -83,7 +83,7 @@ public sealed class FileStorage : Storage, IDisposable
         lock (gate)
         {
             state = AcquireLock();
-            if (state == StorageState.Writable) (settings, meanwhile) = (ReadSettings(), new());
+            if (state == StorageState.Writable) (settings, memory) = (ReadSettings(), new());
         }
         return state;
     }
@@ -170,7 +170,7 @@ public sealed class FileStorage : Storage, IDisposable
     public override byte[]? ReadFile(string name)
     {
         string path = PathOf(name);
-        return meanwhile.ReadFile(name) ?? (File.Exists(path) ? Read(path) : null);
+        return memory.ReadFile(name) ?? (File.Exists(path) ? Read(path) : null);
     }
 
     public override void WriteFile(string name, ReadOnlySpan<byte> content) => Write(name, content, null);
@@ -181,7 +181,7 @@ public sealed class FileStorage : Storage, IDisposable
         PathOf(name);
         lock (gate)
         {
-            if (state != StorageState.Writable) meanwhile.WriteFile(name, content);
+            if (state != StorageState.Writable) memory.WriteFile(name, content);
             else Replace(name, content, pathOfPrevious);
         }
     }
@@ -191,14 +191,14 @@ public sealed class FileStorage : Storage, IDisposable
         string path = PathOf(name);
         lock (gate)
         {
-            if (state != StorageState.Writable) meanwhile.DeleteFile(name);
+            if (state != StorageState.Writable) memory.DeleteFile(name);
             else File.Delete(path);
         }
     }
 
     public override IReadOnlyList<string> FileNames =>
         [.. (Directory.Exists(Folder) ? Directory.EnumerateFiles(Folder).Select(f => Path.GetFileName(f)!).Where(IsAllowed) : [])
-            .Union(meanwhile.FileNames).Order(StringComparer.Ordinal)];
+            .Union(memory.FileNames).Order(StringComparer.Ordinal)];
 
     /// <summary>Atomic write: the new file is complete on the disk before it is renamed.</summary>
     void Replace(string name, ReadOnlySpan<byte> content, string? pathOfPrevious = null)
@@ -250,7 +250,7 @@ public sealed class FileStorage : Storage, IDisposable
         {
             TryFlush();
             state = StorageState.InUse;
-            ownership?.Dispose();
+            lockFile?.Dispose();
         }
     }
 }

@@ -15,7 +15,7 @@ public sealed class Tween : Wait
     ClockKind? clock;
     float delay;
     double passed;          // a loop may run for days
-    bool loops, swings, started, hasLanded, isCalm;
+    bool loops, swings, started, isAtEnd, allowsIdle;
     Action? completed;
     Action? began;
 
@@ -35,7 +35,7 @@ public sealed class Tween : Wait
     public Tween Swing() { loops = swings = true; return this; }
 
     /// <summary>Allows a low frame rate while nothing else moves.</summary>
-    public Tween AllowIdle() { isCalm = true; return this; }
+    public Tween AllowIdle() { allowsIdle = true; return this; }
 
     /// <summary>Called once at the end; with a loop, never.</summary>
     public Tween Then(Action action) { completed += action; return this; }
@@ -53,10 +53,10 @@ public sealed class Tween : Wait
         if (!IsRunning) return;
         if (!target.IsActive)
         {
-            if (passed > 0 && !loops && !hasLanded) JumpToEnd();
+            if (passed > 0 && !loops && !isAtEnd) JumpToEnd();
             return;
         }
-        if (hasLanded)
+        if (isAtEnd)
         {
             Finish();
             return;
@@ -65,7 +65,7 @@ public sealed class Tween : Wait
         if (target.Stage.IsHeld && passed > 0) return;
         passed += target.Stage.Time.DeltaOn(clock ?? target.RunsOn);
         if (passed < delay) return;
-        if (!loops && !isCalm) target.Stage.Wake();
+        if (!loops && !allowsIdle) target.Stage.Wake();
         if (!started)
         {
             started = true;
@@ -88,7 +88,7 @@ public sealed class Tween : Wait
     /// <summary>Jumps to the end on an inactive object: going on later would spoil what it is reused for.</summary>
     void JumpToEnd()
     {
-        hasLanded = true;
+        isAtEnd = true;
         if (!started) began?.Invoke();
         apply(ease(1));
     }

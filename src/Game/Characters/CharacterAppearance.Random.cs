@@ -45,7 +45,7 @@ partial class CharacterAppearance
     /// <summary>A random row that fits, or 1 if none does.</summary>
     static int Draw(AppearanceFeature feature, Character character, int item = 0, int colour = 0, int accessory = 0)
     {
-        var known = CharacterTables.Instance.LookChoices[SeededCharacters.AreMade ? 1 : 0];
+        var known = CharacterTables.Instance.LookChoices[SeededCharacters.IsSeeded ? 1 : 0];
         var key = (feature, item, colour, accessory, character.genderNumber, character.outerTypeNumber);
         if (!known.TryGetValue(key, out int[]? choices))
             known[key] = choices = FindChoices(feature, character, item, colour, accessory).ToArray();

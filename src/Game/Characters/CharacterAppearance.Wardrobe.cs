@@ -5,7 +5,7 @@ namespace Zelva.Game;
 // Copies, compares and checks looks.
 partial class CharacterAppearance
 {
-    static readonly AppearanceCategory[] takenOff =
+    static readonly AppearanceCategory[] clothingCategories =
     [
         InnerClothes, OuterClothes, Earrings, Glasses, BodyAccessory,
         HairAccessory, ClothingAccessory, ColourClothesInner, ColourClothesOuter,
@@ -14,9 +14,9 @@ partial class CharacterAppearance
     ];
 
     /// <summary>Copies the clothes, accessories and colours of another look.</summary>
-    public void PutOnClothesOf(CharacterAppearance other)
+    public void CopyClothesFrom(CharacterAppearance other)
     {
-        foreach (var category in takenOff) SetAssetNumberForCategory(category, other.GetAssetNumberForCategory(category));
+        foreach (var category in clothingCategories) SetAssetNumberForCategory(category, other.GetAssetNumberForCategory(category));
     }
 
     /// <summary>Compares looks: 0 and 1 both mean nothing worn.</summary>
@@ -24,7 +24,7 @@ partial class CharacterAppearance
         Array.TrueForAll(Enum.GetValues<AppearanceFeature>(), feature => feature == AppearanceFeature.ColourLips || Math.Max(1, RowOf(feature)) == Math.Max(1, other.RowOf(feature)));
 
     /// <summary>Whether the tables have all its rows.</summary>
-    public bool IsInsideTables(int genderNumber)
+    public bool HasValidRows(int genderNumber)
     {
         foreach (var feature in Enum.GetValues<AppearanceFeature>())
             if (feature != AppearanceFeature.ColourLips && (RowOf(feature) < 0 || RowOf(feature) >= Math.Max(2, GetSpreadsheetTableForCharacterAssets(feature, genderNumber).Length)))

@@ -55,7 +55,7 @@ public static class CharacterDefinitionHelper
     }
 
     /// <summary>How well a character's look follows a definition, in percent. An item and its colour count half each.</summary>
-    public static int Follows(Character character, DataTree? definition)
+    public static int MatchPercent(Character character, DataTree? definition)
     {
         int asked = 0, met = 0;
         foreach (var (name, category, colourCategory) in worn)

@@ -217,7 +217,7 @@ public sealed class CharacterScoring
         }
         int sum = 0;
         for (int trait = 0; trait < 5; trait++)
-            sum += habit.Poles[InterestOccupationHelper.PoleColumn(judge, trait)] is not 0 and int value ? value : -habits.Usual;
+            sum += habit.Poles[InterestOccupationHelper.PoleColumn(judge, trait)] is not 0 and int value ? value : -habits.TypicalScore;
         return sum;
     }
 

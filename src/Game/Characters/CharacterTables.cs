@@ -21,8 +21,8 @@ public sealed class CharacterTables
     public sealed record Habit(string Key, string Contradictions, int[] Poles);
 
     /// <param name="Kind">"good" or "bad".</param>
-    /// <param name="Usual">The most common score: 1 for good habits, -1 for bad ones.</param>
-    public sealed record HabitTable(string Kind, int Usual, Dictionary<string, Habit> Rows)
+    /// <param name="TypicalScore">The most common score: 1 for good habits, -1 for bad ones.</param>
+    public sealed record HabitTable(string Kind, int TypicalScore, Dictionary<string, Habit> Rows)
     {
         public string Name => Kind + "_habits";
     }

@@ -20,7 +20,7 @@ partial class CreateCharacters
     };
 
     public static int AdjustCharacterHairstyleForJudge(Character judge, Character subject, int targetScore) =>
-        RedrawLook(targetScore, () => Scoring.ScoreHairstyle(judge, subject), () =>
+        RandomizeUntilScore(targetScore, () => Scoring.ScoreHairstyle(judge, subject), () =>
         {
             int hairstyle = subject.Appearance.hairstyle;
             subject.Appearance.MakeRandomHairstlye(subject);
@@ -30,14 +30,14 @@ partial class CreateCharacters
         });
 
     public static int AdjustCharacterFacialForJudge(Character judge, Character subject, int targetScore) =>
-        RedrawLook(targetScore, () => Scoring.ScoreFace(judge, subject), () =>
+        RandomizeUntilScore(targetScore, () => Scoring.ScoreFace(judge, subject), () =>
         {
             subject.Appearance.MakeRandomFacial(subject);
             return true;
         });
 
     public static int AdjustCharacterClothesForJudge(Character judge, Character subject, int targetScore) =>
-        RedrawLook(targetScore, () => Scoring.ScoreClothes(judge, subject), () =>
+        RandomizeUntilScore(targetScore, () => Scoring.ScoreClothes(judge, subject), () =>
         {
             subject.Appearance.MakeRandomClothing(subject);
             return true;
@@ -56,7 +56,7 @@ partial class CreateCharacters
     }
 
     /// <param name="redraw">Redraws; false if the look is impossible.</param>
-    static int RedrawLook(int targetScore, Func<int> score, Func<bool> redraw)
+    static int RandomizeUntilScore(int targetScore, Func<int> score, Func<bool> redraw)
     {
         int last;
         do

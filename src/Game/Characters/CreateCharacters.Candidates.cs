@@ -87,13 +87,13 @@ partial class CreateCharacters
     {
         while (true)
         {
-            if (BendIntoWindow(client, minScore, maxScore, charactersList) is { } candidate) return candidate;
+            if (AdjustIntoRange(client, minScore, maxScore, charactersList) is { } candidate) return candidate;
             if (minScore <= Min && maxScore >= Max) return charactersList.MinBy(pair => Math.Abs(pair.matchScore))!.character;
             Widen(ref minScore, ref maxScore, "character adjustment");
         }
     }
 
-    static Character? BendIntoWindow(Character client, int minScore, int maxScore, BetterList<CharacterScorePair> pairs)
+    static Character? AdjustIntoRange(Character client, int minScore, int maxScore, BetterList<CharacterScorePair> pairs)
     {
         CharacterInfoCategory[]? order = null;
         bool ownType = pairs.size < 2 || !ToolBox.ProbabilityCheck(1, 3);

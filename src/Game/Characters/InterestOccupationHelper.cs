@@ -14,7 +14,7 @@ public static partial class InterestOccupationHelper
 
     /// <summary>All rows of a table; for seeded characters, only the original rows.</summary>
     static IEnumerable<T> Drawable<T>(string table, Dictionary<string, T> rows) =>
-        SeededCharacters.AreMade ? rows.Values.Take(SeededCharacters.CountRows(SpreadsheetDatabase.Instance.GetTable(table)) - 1) : rows.Values;
+        SeededCharacters.IsSeeded ? rows.Values.Take(SeededCharacters.CountRows(SpreadsheetDatabase.Instance.GetTable(table)) - 1) : rows.Values;
 
     /// <param name="starRating">Level of the job, 1 to 4; -1 for any.</param>
     /// <param name="targetScore">Wanted opinion of the character's outer type, 0 to 2; -1 for any of these.</param>
@@ -122,7 +122,7 @@ public static partial class InterestOccupationHelper
         foreach (var habit in Drawable(habits.Name, habits.Rows))
         {
             int weight = 1;
-            for (int trait = 0; trait < 5; trait++) weight += habit.Poles[PoleColumn(character, trait)] - habits.Usual;
+            for (int trait = 0; trait < 5; trait++) weight += habit.Poles[PoleColumn(character, trait)] - habits.TypicalScore;
             AddWeighted(list, habit.Key, weight);
         }
         return list;
@@ -161,7 +161,7 @@ public static partial class InterestOccupationHelper
         Func<string, int> score, ScoringCondition condition)
     {
         var options = new BetterList<string>();
-        options.AddRange(GetHabits(owner, habits).Where(key => key != own && key != judges && IsMet(condition, score(key), habits.Usual)).ToArray());
+        options.AddRange(GetHabits(owner, habits).Where(key => key != own && key != judges && IsMet(condition, score(key), habits.TypicalScore)).ToArray());
         string habit = UpdateHabit(habits, otherHabit, options);
         if (habit != "") return habit;
         Log.Error($"Couldn't create {habits.Kind} habit for character {owner.GetDisplayName()} with condition {condition}");

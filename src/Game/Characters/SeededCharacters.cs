@@ -8,7 +8,7 @@ namespace Zelva.Game;
 public static class SeededCharacters
 {
     /// <summary>Original row counts, header included. Changing one changes all seeded characters.</summary>
-    static readonly Dictionary<string, int> firstRows = new()
+    static readonly Dictionary<string, int> originalRowCounts = new()
     {
         ["first_names"] = 141, ["surnames"] = 87, ["occupations"] = 121, ["interests"] = 104, ["good_habits"] = 33, ["bad_habits"] = 33,
         ["colour_skin"] = 13, ["colour_eyes"] = 11, ["eyes"] = 21, ["faces"] = 14, ["body"] = 9, ["noses"] = 11, ["mouths"] = 9, ["eyebrows"] = 9,
@@ -18,14 +18,14 @@ public static class SeededCharacters
     };
 
     /// <summary>Seeds the game's random numbers until disposed, to rebuild the same characters.</summary>
-    public static Rebuilding Begin(int seed) => new(seed);
+    public static SeedScope Begin(int seed) => new(seed);
 
-    public readonly struct Rebuilding : IDisposable
+    public readonly struct SeedScope : IDisposable
     {
         readonly GameRandom.Scope dice;
         readonly bool before;
 
-        internal Rebuilding(int seed)
+        internal SeedScope(int seed)
         {
             dice = GameContext.Current.Random.BeginScope(seed);
             before = CharacterTables.Instance.IsRebuilding;
@@ -39,9 +39,9 @@ public static class SeededCharacters
         }
     }
 
-    public static bool AreMade => CharacterTables.Instance.IsRebuilding;
+    public static bool IsSeeded => CharacterTables.Instance.IsRebuilding;
 
     /// <summary>Number of rows to draw from; only the original ones if seeded.</summary>
     public static int CountRows(SpreadsheetTable table) =>
-        AreMade && firstRows.TryGetValue(table.name ?? "", out int first) ? Math.Min(first, table.Length) : table.Length;
+        IsSeeded && originalRowCounts.TryGetValue(table.name ?? "", out int first) ? Math.Min(first, table.Length) : table.Length;
 }

@@ -71,8 +71,8 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
         typeText = sheet.Place(new(274, 138, 96, 28), new Ribbon("") { Tone = Tone.Gold, TextSize = 17, Tail = 9 });
         ribbonOfType = typeText.Owner;
 
-        var star = TextStyles.Display(52) with { Color = SKColors.White, OuterRim = 16, OuterRimColor = Palette.Ink, MaxLines = 2, Fit = .35f, Leading = .95f };
-        characterNameText = sheet.Write(new(14, 240, 352, 98), "", star.WithRim(10, Palette.RoseDeep).Centred());
+        var star = TextStyles.Display(52) with { Color = SKColors.White, OuterOutlineWidth = 16, OuterOutlineColor = Palette.Ink, MaxLines = 2, Fit = .35f, Leading = .95f };
+        characterNameText = sheet.Write(new(14, 240, 352, 98), "", star.WithOutline(10, Palette.RoseDeep).Centred());
         characterNameText.Upright = 1;
         sheet.Paint(new(16, 20, 44, 44), static (pen, _) => pen.Disc(22, 22, 21, Palette.Paper));
         genderImage = sheet.Show("female", 38, 42, 30);
@@ -166,7 +166,7 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
         SetupCharacterVisuals(characterVisualsPage1, character, "default player");
         SetupCharacterVisuals(characterVisualsPage2, character, "happy player");
 
-        characterNameText.Text = ToolBox.AsTyped($"{Whole(customiseFlow.playerFirstName)} {Whole(customiseFlow.playerLastName)}");
+        characterNameText.Text = ToolBox.EscapeTags($"{Whole(customiseFlow.playerFirstName)} {Whole(customiseFlow.playerLastName)}");
         genderImage.Name = character.genderNumber == 0 ? "Icons/male" : "Icons/female";
         (sexualityImage.Name, likesText.Text) = character.GetLikesGender() switch
         {

@@ -52,7 +52,7 @@ public sealed class CustomiseCharacterBirthdayAndBeliefs : CustomiseCharacterScr
             cake.Place(place.SplitRight(place.Height).Right, new RoundButton("next", up) { Tone = Tone.Paper, IsStepper = true }, name + " up");
             // The display font's 11 looks like "pause".
             var style = TextStyles.Display(size) with { Font = TextStyles.Black, Color = SKColors.White };
-            return cake.Place(place.Inset(place.Height + 4, 0), new Label("", style.WithRim(7, Palette.Ink).Centred().Label()), name);
+            return cake.Place(place.Inset(place.Height + 4, 0), new Label("", style.WithOutline(7, Palette.Ink).Centred().Label()), name);
         }
     }
 

@@ -50,7 +50,7 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
         // The ring is behind the person, its icons in front.
         ring = Owner.Place(Rect.Around(new(216, 388), 324, 324), new TypeRing());
         person = Owner.Place(inShadow, new CharacterVisuals(), "Person");
-        questionMark = Owner.Write(new(120, 326, 200, 120), "?", (TextStyles.Display(96) with { Color = Palette.Gold }).WithRim(12, Palette.Ink).Centred());
+        questionMark = Owner.Write(new(120, 326, 200, 120), "?", (TextStyles.Display(96) with { Color = Palette.Gold }).WithOutline(12, Palette.Ink).Centred());
         calculateCanvasGroup = Owner.Group(Owner.Area, "Calculating");
         ring.PlaceIcons(calculateCanvasGroup);
         var sign = calculateCanvasGroup.Place(new(66, 596, 300, 64), new Marquee { Radius = 24 }).Owner;

@@ -24,7 +24,7 @@ public sealed partial class CustomiseCharacterFlow : Component
     public CustomiseCharacterScreenBase firstScreen = null!;
 
     CustomiseCharacterScreenBase? currentScreen;
-    RunningRoutine? goingOn;
+    RunningRoutine? delayedContinue;
     bool hideBackButtonOnFirstScreen, firstScreenOnly;
 
     /// <summary>Whether pages return to the summary.</summary>
@@ -86,7 +86,7 @@ public sealed partial class CustomiseCharacterFlow : Component
     public void ShowScreen(CustomiseCharacterScreenBase screen, bool didContinue)
     {
         if (screen == currentScreen) return;
-        StayHere();
+        CancelContinue();
         GameObject? old = null;
         if (currentScreen is not null)
         {
@@ -127,14 +127,14 @@ public sealed partial class CustomiseCharacterFlow : Component
     /// <summary>Continues by itself after a single answer, once the player has seen it.</summary>
     public void ContinueSoon(float seconds = .8f)
     {
-        StayHere();
+        CancelContinue();
         nextButton.Owner.SetActive(false);
-        goingOn = Run(Steps());
+        delayedContinue = Run(Steps());
 
         IEnumerator<Wait?> Steps()
         {
             yield return Wait.Seconds(seconds);
-            goingOn = null;
+            delayedContinue = null;
             Continue();
         }
     }
@@ -142,22 +142,22 @@ public sealed partial class CustomiseCharacterFlow : Component
     /// <summary>Skips the delay of ContinueSoon, if it is running.</summary>
     public bool ContinueAtOnce()
     {
-        if (goingOn is null) return false;
-        StayHere();
+        if (delayedContinue is null) return false;
+        CancelContinue();
         Continue();
         return true;
     }
 
     /// <summary>Cancels ContinueSoon.</summary>
-    public void StayHere()
+    public void CancelContinue()
     {
-        goingOn?.Stop();
-        goingOn = null;
+        delayedContinue?.Stop();
+        delayedContinue = null;
     }
 
     public void Back()
     {
-        StayHere();
+        CancelContinue();
         if (onBack is not null)
         {
             onBack();

@@ -47,7 +47,7 @@ public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
             // Only letters in the font. The service rejects names with < or >, which could be tags.
             var field = room.Add(new TextField(TextStyles.Title)
             {
-                MaxLength = 16, Hint = Text(hint), IsTakenWhole = true, Allows = letter => TextStyles.Black.Has(letter) && letter is not ('<' or '>'),
+                MaxLength = 16, Hint = Text(hint), SelectAllOnFocus = true, Allows = letter => TextStyles.Black.Has(letter) && letter is not ('<' or '>'),
             });
             field.Changed += _ => InputBoxValueChanged();
             field.Done += check;

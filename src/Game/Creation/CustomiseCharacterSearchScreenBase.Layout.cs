@@ -12,18 +12,18 @@ partial class CustomiseCharacterSearchScreenBase
 
     static readonly Rect onShutDrawer = new(128, 592, 176, 44), onOpenDrawer = new(196, 690, 176, 44);
 
-    protected Thought[] bioItemsRTArray = [];
+    protected ThoughtBubble[] bioItemsRTArray = [];
     protected TextField searchInput = null!;
 
     GameObject searchRT = null!, typeViewRT = null!, drawer = null!, handle = null!;
     DrawerTab viewAllButton = null!, viewByTypeButton = null!;
     Label nothingFound = null!;
     ScrollList scrollList = null!;
-    Thought? currentBioItemRT;
+    ThoughtBubble? currentBioItemRT;
     RunningRoutine? asking;
     float waited;
     bool opensByItself;
-    Vector2 restedAt;
+    Vector2 lastPointerPosition;
 
     public override Rect? PersonArea => personBehindChest;
     public override ArmPose PersonArms => ArmPose.Chin;
@@ -42,7 +42,7 @@ partial class CustomiseCharacterSearchScreenBase
     {
         var rows = Rows;
         bioItemsRTArray = [.. rows.Select((row, i) =>
-            Owner.Place(lifted.Offset(0, (rows.Length == 1 ? 168 : 96) + i * 136), new Thought(row.Select, row.Random), $"Thought {i + 1}"))];
+            Owner.Place(lifted.Offset(0, (rows.Length == 1 ? 168 : 96) + i * 136), new ThoughtBubble(row.Select, row.Random), $"Thought {i + 1}"))];
         DressingFurniture.PlaceChest(Owner);
 
         // Clips the drawer where it rises behind the chest's front.
@@ -93,7 +93,7 @@ partial class CustomiseCharacterSearchScreenBase
     bool IsAsking => Array.Exists(bioItemsRTArray, thought => thought.IsEmpty);
 
     /// <summary>Opens the drawer after a delay if an answer is missing, below the host's question.</summary>
-    protected void AskSoon(float seconds)
+    protected void OpenDrawerLater(float seconds)
     {
         asking?.Stop();
         asking = Run(Steps());
@@ -140,7 +140,7 @@ partial class CustomiseCharacterSearchScreenBase
     {
         if (currentBioItemRT is not null) return;
         currentBioItemRT = bioItemsRTArray[row];
-        customiseFlow.StayHere();
+        customiseFlow.CancelContinue();
         if (!opensByItself)
         {
             customiseFlow.onBack = ViewCancelButtonClicked;      // Back closes the drawer first
@@ -232,11 +232,11 @@ partial class CustomiseCharacterSearchScreenBase
     }
 
     /// <summary>Whether the pointer moved since the cards changed; else no hovering.</summary>
-    internal bool IsPointing => Stage.Pointer.Position != restedAt;
+    internal bool PointerHasMoved => Stage.Pointer.Position != lastPointerPosition;
 
     void ShowCards(int count)
     {
-        restedAt = Stage.Pointer.Position;
+        lastPointerPosition = Stage.Pointer.Position;
         if (currentBioItemRT is null) return;      // filled when the drawer opens
         scrollList.Count = count;
         scrollList.Offset = Vector2.Zero;
@@ -248,7 +248,7 @@ partial class CustomiseCharacterSearchScreenBase
     /// <summary>Shows Next if complete, with a shut drawer.</summary>
     protected void ShowNext(bool isComplete)
     {
-        customiseFlow.StayHere();
+        customiseFlow.CancelContinue();
         customiseFlow.nextButton.Owner.SetActive(isComplete && currentBioItemRT is null);
     }
 

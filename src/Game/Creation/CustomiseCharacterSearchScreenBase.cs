@@ -152,7 +152,7 @@ public abstract partial class CustomiseCharacterSearchScreenBase : CustomiseChar
         ButtonSounds.Play(Stage, "gui_item_select");
         searchInput.Text = "";
         React();
-        if (IsAsking) AskSoon(Admire);
+        if (IsAsking) OpenDrawerLater(Admire);
         else if (bioItemsRTArray.Length == 1 || !wasComplete) customiseFlow.ContinueSoon(Admire);
     }
 

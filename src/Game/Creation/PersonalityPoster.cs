@@ -5,7 +5,7 @@ namespace Zelva.Game;
 /// <summary>One answer: a picture, a word and three statements. When picked, it moves to the front.</summary>
 public sealed class PersonalityPoster : GameButton, IShowsText
 {
-    readonly DrawingCache<bool> sketch;
+    readonly DrawingCache<bool> drawingCache;
     readonly Tone tone;
     readonly float turn, heldAt;
     readonly Label[] statements = new Label[3];
@@ -18,7 +18,7 @@ public sealed class PersonalityPoster : GameButton, IShowsText
     public PersonalityPoster(Action clicked, Tone tone, float turn, float heldAt) : base(clicked)
     {
         (this.tone, this.turn, this.heldAt) = (tone, turn, heldAt);
-        sketch = new(Paint);
+        drawingCache = new(Paint);
     }
 
     public string ShownText => answer.Text;
@@ -86,5 +86,5 @@ public sealed class PersonalityPoster : GameButton, IShowsText
         Owner.MoveTo(home, .35f, Ease.OutBack);
     }
 
-    protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, IsSelected);
+    protected override void Draw(DrawContext context) => drawingCache.Draw(context.Canvas, Owner.Area, IsSelected);
 }

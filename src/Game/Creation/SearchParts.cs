@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>Thought bubble with an answer or question marks. A click opens the drawer; the dice choose at random.</summary>
-public sealed class Thought : GameButton, IShowsText
+public sealed class ThoughtBubble : GameButton, IShowsText
 {
     static readonly (float X, float Y, float R)[] puffs =
         [(.14f, .5f, 32), (.34f, .3f, 36), (.62f, .28f, 38), (.86f, .48f, 34), (.68f, .72f, 36), (.36f, .72f, 36), (.5f, .5f, 44)];
@@ -14,7 +14,7 @@ public sealed class Thought : GameButton, IShowsText
     readonly Action random;
     Label label = null!;
 
-    public Thought(Action open, Action random) : base(open)
+    public ThoughtBubble(Action open, Action random) : base(open)
     {
         this.random = random;
         Sound = null;
@@ -54,7 +54,7 @@ public sealed class CustomiseCharacterSearchOptionItem(CustomiseCharacterSearchS
 {
     const float Rise = 7;
 
-    readonly DrawingCache<bool> sketch = new(static (pen, size, isHovered) =>
+    readonly DrawingCache<bool> drawingCache = new(static (pen, size, isHovered) =>
     {
         pen.Box(0, 0, size.Width, 70, 10, isHovered ? Palette.GoldLight : Palette.Paper);
         pen.Line($"M14 36H{size.Width - 14}", isHovered ? Palette.GoldDeep : Palette.Blush, 2);
@@ -66,7 +66,7 @@ public sealed class CustomiseCharacterSearchOptionItem(CustomiseCharacterSearchS
     bool isUnderPointer;
     float rise;
 
-    bool IsHovered => isUnderPointer && screen.IsPointing;
+    bool IsHovered => isUnderPointer && screen.PointerHasMoved;
 
     public override CursorShape Cursor => CursorShape.Hand;
 
@@ -88,13 +88,13 @@ public sealed class CustomiseCharacterSearchOptionItem(CustomiseCharacterSearchS
         displayText.Owner.Position = displayText.Owner.Position with { Y = 20 - rise };
     }
 
-    protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area.Offset(0, -rise), IsHovered);
+    protected override void Draw(DrawContext context) => drawingCache.Draw(context.Canvas, Owner.Area.Offset(0, -rise), IsHovered);
 }
 
 /// <summary>A tab that stands out of the drawer. The chosen one is a little higher.</summary>
 public sealed class DrawerTab(string text, Action clicked) : GameButton(clicked), IShowsText
 {
-    readonly DrawingCache<(string Text, bool IsChosen)> sketch = new(static (pen, size, tab) =>
+    readonly DrawingCache<(string Text, bool IsChosen)> drawingCache = new(static (pen, size, tab) =>
     {
         var tone = tab.IsChosen ? Tone.Rose : Tone.Paper;
         float top = tab.IsChosen ? 0 : 8;
@@ -106,13 +106,13 @@ public sealed class DrawerTab(string text, Action clicked) : GameButton(clicked)
     public string Text { get; set; } = text;
     public string ShownText => Text;
 
-    protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, (Text, IsSelected));
+    protected override void Draw(DrawContext context) => drawingCache.Draw(context.Canvas, Owner.Area, (Text, IsSelected));
 }
 
 /// <summary>The drawer's label, which opens it.</summary>
 public sealed class DrawerHandle(string text, Action clicked) : GameButton(clicked), IShowsText
 {
-    readonly DrawingCache<bool> sketch = new((pen, size, _) =>
+    readonly DrawingCache<bool> drawingCache = new((pen, size, _) =>
     {
         pen.Disc(-6, size.Height / 2, 4, Palette.GoldDeep, 2);
         pen.Disc(size.Width + 6, size.Height / 2, 4, Palette.GoldDeep, 2);
@@ -123,7 +123,7 @@ public sealed class DrawerHandle(string text, Action clicked) : GameButton(click
 
     public string ShownText => text;
 
-    protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, true);
+    protected override void Draw(DrawContext context) => drawingCache.Draw(context.Canvas, Owner.Area, true);
 }
 
 /// <summary>A card for one of the ten outer types.</summary>

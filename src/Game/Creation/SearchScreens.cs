@@ -18,7 +18,7 @@ public sealed class CustomiseCharacterInterests : CustomiseCharacterSearchScreen
         base.Populate();
         hobbiesArray = [Personality.hobbies[0] ?? "", Personality.hobbies[1] ?? ""];
         UpdateItemsUI();
-        AskSoon(CustomiseCharacterFlow.Slide);
+        OpenDrawerLater(CustomiseCharacterFlow.Slide);
     }
 
     public override void OnContinue()
@@ -83,7 +83,7 @@ public abstract class CustomiseCharacterSingleChoice : CustomiseCharacterSearchS
         base.Populate();
         chosenKey = Answer ?? "";
         UpdateItemsUI();
-        AskSoon(CustomiseCharacterFlow.Slide);
+        OpenDrawerLater(CustomiseCharacterFlow.Slide);
     }
 
     public override void OnContinue() => Answer = chosenKey;

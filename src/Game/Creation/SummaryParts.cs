@@ -35,14 +35,14 @@ public sealed class CustomiseCharacterAreYouSureButton : GameButton
 /// <summary>A round patch of colour.</summary>
 public sealed class Swatch : Component
 {
-    readonly DrawingCache<SKColor> sketch = new(static (pen, size, colour) => pen.Disc(size.Width / 2, size.Height / 2, size.Width / 2 - 1, colour));
+    readonly DrawingCache<SKColor> drawingCache = new(static (pen, size, colour) => pen.Disc(size.Width / 2, size.Height / 2, size.Width / 2 - 1, colour));
 
     public SKColor Colour { get; set; }
 
     /// <summary>The colour of a table's row, written there as "red/green/blue".</summary>
     public static SKColor Of(string table, int row) => (SKColor)CharacterAppearance.StringToColor(SpreadsheetDatabase.Instance.GetTable(table).GetCell(row, 1));
 
-    protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, Colour);
+    protected override void Draw(DrawContext context) => drawingCache.Draw(context.Canvas, Owner.Area, Colour);
 }
 
 /// <summary>A trait as a badge with its word beside it.</summary>

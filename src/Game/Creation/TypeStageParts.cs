@@ -59,7 +59,7 @@ public sealed class TypeRing : Component
 /// <summary>A type on its podium. In a chart, a bar shows how well it fits; in a choice, it is a button.</summary>
 public sealed class TypePodium(Tone tone, Action? clicked) : GameButton(clicked), IShowsText
 {
-    readonly DrawingCache<bool> sketch = new((pen, size, isPicked) =>
+    readonly DrawingCache<bool> drawingCache = new((pen, size, isPicked) =>
     {
         var (w, h) = (size.Width, size.Height);
         if (isPicked) pen.Halo(-5, 0, w + 10, h, 6, 9);
@@ -107,5 +107,5 @@ public sealed class TypePodium(Tone tone, Action? clicked) : GameButton(clicked)
         Owner.MoveTo(isPicked ? home - new Vector2(0, 14) : home, .2f, Ease.OutBack);
     }
 
-    protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, IsSelected);
+    protected override void Draw(DrawContext context) => drawingCache.Draw(context.Canvas, Owner.Area, IsSelected);
 }

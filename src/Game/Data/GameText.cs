@@ -48,7 +48,7 @@ public static class GameText
                 if (candidate.Length > (name?.Length ?? 0) && string.CompareOrdinal(text, at + 1, candidate, 0, candidate.Length) == 0)
                     (name, value) = (candidate, $"{content}");
             if (name is null) continue;
-            filled.Append(Agree(text[done..at])).Append(ToolBox.AsTyped(value));
+            filled.Append(Agree(text[done..at])).Append(ToolBox.EscapeTags(value));
             done = at + 1 + name.Length;
             at = done - 1;
         }

@@ -28,7 +28,7 @@ public sealed class BestMatchesController : Component
         insightIconImage = badge.Place(badge.Area.Inset(4), new Picture("Icons/insight") { Tint = SKColors.White.WithAlpha(128) });
         insightEffectRing = badge.Place(badge.Area.Inset(-14), new UIEffectRing { Tint = Palette.GoldLight });
         insightEffectRing.Hide();
-        insightCountText = badge.Place(new Rect(-4, 22, 52, 24), new Label("", TextStyles.Display(19) with { Color = SKColors.White, Rim = 5, RimColor = Palette.Ink, Align = SKTextAlign.Center, MaxLines = 1 }));
+        insightCountText = badge.Place(new Rect(-4, 22, 52, 24), new Label("", TextStyles.Display(19) with { Color = SKColors.White, OutlineWidth = 5, OutlineColor = Palette.Ink, Align = SKTextAlign.Center, MaxLines = 1 }));
         insightCountText.Owner.SetActive(false);
     }
 

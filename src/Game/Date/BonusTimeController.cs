@@ -8,7 +8,7 @@ public sealed class BonusTimeController : Component
 
     public Action? onAnimationComplete;
 
-    readonly DrawingCache<(int Amount, int Lit, int Seen)> sketch = new(Draw);
+    readonly DrawingCache<(int Amount, int Lit, int Seen)> drawingCache = new(Draw);
     Particles sparkle = null!;
 
     /// <summary>Lit lamps, as a bit mask.</summary>
@@ -89,7 +89,7 @@ public sealed class BonusTimeController : Component
     protected override void Draw(DrawContext context)
     {
         if (Amount == 0) return;
-        sketch.Draw(context.Canvas, Owner.Area, (Amount, lit, seen));
+        drawingCache.Draw(context.Canvas, Owner.Area, (Amount, lit, seen));
         Stage.Sprites.DrawIcon(context.Canvas, SpriteCache.IconPath("clock"), Owner.Size.X - prize / 2, Owner.Size.Y / 2, prize);
     }
 

@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>Disc behind a booster's icon.</summary>
 sealed class BoosterDisc : Component
 {
-    readonly DrawingCache<bool> sketch = new(static (pen, size, _) =>
+    readonly DrawingCache<bool> drawingCache = new(static (pen, size, _) =>
     {
         float r = size.Width / 2;
         pen.Disc(r, r + 4, r, Palette.TealDeep);
@@ -11,5 +11,5 @@ sealed class BoosterDisc : Component
         pen.Line($"M{r * .4f} {r * .55f}A{r * .75f} {r * .75f} 0 0 1 {r * 1.1f} {r * .26f}", Palette.TealLight, 3);
     });
 
-    protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, true);
+    protected override void Draw(DrawContext context) => drawingCache.Draw(context.Canvas, Owner.Area, true);
 }

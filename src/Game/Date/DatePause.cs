@@ -48,7 +48,7 @@ public sealed class DatePause : Component
         Resume();
     }
 
-    void OnNotice(InputKind notice)
+    void OnInputReceived(InputKind notice)
     {
         // The round must not run on behind another window.
         if (notice is InputKind.Minimised or InputKind.FocusLost && HasBegun()) OpenMenu();
@@ -82,14 +82,14 @@ public sealed class DatePause : Component
 
     protected override void OnEnabled()
     {
-        Stage.InputReceived += OnNotice;
+        Stage.InputReceived += OnInputReceived;
         Stage.Keyboard.Unused += OnUnusedKey;
     }
 
     /// <summary>Ends a pause with the date, or the next scene would stand still.</summary>
     protected override void OnDisabled()
     {
-        Stage.InputReceived -= OnNotice;
+        Stage.InputReceived -= OnInputReceived;
         Stage.Keyboard.Unused -= OnUnusedKey;
         if (!IsPaused) return;
         Stage.Time.Scale = 1;

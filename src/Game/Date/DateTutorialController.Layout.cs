@@ -41,7 +41,7 @@ partial class DateTutorialController
         var face = new GameObject("Opinion", Owner) { Bounds = Rect.Around(at, 84, 84) };
         face.Add<OpinionMedal>();
         var picture = face.Place(Rect.Around(new(42, 36), 50, 50), new Picture("Icons/neutral"));
-        label = face.Place(new(-10, 68, 104, 22), new Label(caption == "" ? "" : GameText.GetString(caption), TextStyles.Caption.Centred() with { Color = SKColors.White, Rim = 5, RimColor = Palette.Ink }));
+        label = face.Place(new(-10, 68, 104, 22), new Label(caption == "" ? "" : GameText.GetString(caption), TextStyles.Caption.Centred() with { Color = SKColors.White, OutlineWidth = 5, OutlineColor = Palette.Ink }));
         return new(line, face, picture);
     }
 

@@ -57,7 +57,7 @@ partial class DatingSceneRoot
         foreach (var count in (Component[])[bonusTime, bestMatches]) count.Owner.Add(new KeepVisible());
         var clientType = new GameObject("Client type", dateSceneGO) { Bounds = DateLayout.ClientType };
         var typeImage = clientType.Place(new(0, 0, 44, 44), new Picture());
-        var typeText = clientType.Place(new(50, 0, 80, 44), new Label("", TextStyles.Caption with { Color = SKColors.White, Rim = 5, RimColor = Palette.Ink }));
+        var typeText = clientType.Place(new(50, 0, 80, 44), new Label("", TextStyles.Caption with { Color = SKColors.White, OutlineWidth = 5, OutlineColor = Palette.Ink }));
         var speech = Place(DateLayout.Speech, new ConversationTools());
         var tutorial = Place(DateLayout.Page, new DateTutorialController());
         var fastForward = FastForward.Create(dateSceneGO);

@@ -6,7 +6,7 @@ public sealed class Emblem : Component
     const float fadeTime = .2f;
     static readonly SKColor thread = Palette.Gold.WithAlpha(190), shade = Palette.VelvetDeep;
 
-    readonly DrawingCache<bool> sketch = new(Draw);
+    readonly DrawingCache<bool> drawingCache = new(Draw);
 
     public required Func<bool> IsCovered { get; init; }
 
@@ -22,7 +22,7 @@ public sealed class Emblem : Component
         Owner.Alpha = Math.Clamp(Owner.Alpha + (IsCovered() || Top.Instance.Zelva.Covers(Owner) ? -step : step), 0, 1);
     }
 
-    protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, true);
+    protected override void Draw(DrawContext context) => drawingCache.Draw(context.Canvas, Owner.Area, true);
 
     /// <summary>A heart with the host's initial, a twig on both sides, and the year of the first couple.</summary>
     static void Draw(Pen pen, SKSize size, bool _)

@@ -39,7 +39,7 @@ sealed class LooksTonight
     {
         var own = new FigureLook(person);
         long sum = 0;
-        for (int i = 0; i < seen.Count; i++) sum += ((1L << 3 * Likeness.Between(own, seen[i])) - 1) * (seen.Count - i <= fresh ? 4 : 1);
+        for (int i = 0; i < seen.Count; i++) sum += ((1L << 3 * LookSimilarity.Between(own, seen[i])) - 1) * (seen.Count - i <= fresh ? 4 : 1);
         return sum;
     }
 }

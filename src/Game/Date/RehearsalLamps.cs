@@ -5,7 +5,7 @@ public sealed class RehearsalLamps : Component
 {
     const float gap = 26;
 
-    readonly DrawingCache<(int Amount, int Lit)> sketch = new(static (pen, size, s) =>
+    readonly DrawingCache<(int Amount, int Lit)> drawingCache = new(static (pen, size, s) =>
     {
         float width = s.Amount * gap + 14, left = (size.Width - width) / 2;
         pen.Box(left, 0, width, size.Height, size.Height / 2, Palette.Night);
@@ -25,5 +25,5 @@ public sealed class RehearsalLamps : Component
         Owner.ScaleTo(1, .3f, Ease.OutBack);
     }
 
-    protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, shown);
+    protected override void Draw(DrawContext context) => drawingCache.Draw(context.Canvas, Owner.Area, shown);
 }

@@ -8,7 +8,7 @@ public sealed class UIBioListItem(bool isMedal = false) : Component, IShowsText
     /// <summary>Medal's centre, and the sideways offset of topic and opinion.</summary>
     const float medal = 25, aside = 20;
 
-    readonly DrawingCache<Shown> sketch = new(isMedal ? DrawMedal : DrawRow);
+    readonly DrawingCache<Shown> drawingCache = new(isMedal ? DrawMedal : DrawRow);
 
     public CharacterBioTopic bioTopic = CharacterBioTopic.None;
     public string revealedString = "";
@@ -44,7 +44,7 @@ public sealed class UIBioListItem(bool isMedal = false) : Component, IShowsText
     protected override void Draw(DrawContext context)
     {
         var (canvas, size) = (context.Canvas, Owner.Size);
-        sketch.Draw(canvas, Owner.Area, new(text, backingImage, centerImage != "", image is not null));
+        drawingCache.Draw(canvas, Owner.Area, new(text, backingImage, centerImage != "", image is not null));
         if (isMedal)
         {
             float middle = size.X / 2;

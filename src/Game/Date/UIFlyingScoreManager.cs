@@ -9,8 +9,8 @@ public sealed class UIFlyingScoreManager : Component
     const int most = 8, largeScore = 100;
 
     /// <summary>Small for questions, to keep the answer visible.</summary>
-    static readonly TextStyle large = TextStyles.Display(44) with { Color = Palette.GoldLight, Rim = 8, RimColor = Palette.Ink, Align = SKTextAlign.Center, MaxLines = 1 },
-        small = large with { Size = 28, Rim = 5 };
+    static readonly TextStyle large = TextStyles.Display(44) with { Color = Palette.GoldLight, OutlineWidth = 8, OutlineColor = Palette.Ink, Align = SKTextAlign.Center, MaxLines = 1 },
+        small = large with { Size = 28, OutlineWidth = 5 };
 
     /// <summary>Called as points arrive.</summary>
     public Action<int>? onAddScore;

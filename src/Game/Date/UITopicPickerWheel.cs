@@ -17,14 +17,14 @@ public sealed class UITopicPickerWheel : Button
 
     public readonly BetterList<CharacterBioTopic> orderedTopicList = [];
 
-    readonly DrawingCache<(Glass Glass, PartState State)> frame = new(DrawFrame);
+    readonly DrawingCache<(Glass Glass, ControlState State)> frame = new(DrawFrame);
 
     /// <summary>Icons that have passed the window, and the distance scrolled.</summary>
     int bottomIndex;
     float travelled, currentSpinSpeed;
     bool fastSpinMode;
 
-    public UITopicPickerWheel() => this.GiveWay();
+    public UITopicPickerWheel() => this.ShrinkWhilePressed();
 
     public Button button => this;
     public SpinState State { get; private set; }
@@ -92,7 +92,7 @@ public sealed class UITopicPickerWheel : Button
     {
         var (canvas, area) = (context.Canvas, Owner.Area);
         float drop = IsPressed ? 3 : 0, middle = (area.Height - lip) / 2;
-        frame.Draw(canvas, area, (Wanted ? Glass.Wanted : Interactable ? Glass.On : Glass.Off, this.Look() & (PartState.Hover | PartState.Pressed)));
+        frame.Draw(canvas, area, (Wanted ? Glass.Wanted : Interactable ? Glass.On : Glass.Off, this.Look() & (ControlState.Hover | ControlState.Pressed)));
         if (orderedTopicList.size == 0) return;
 
         canvas.Save();
@@ -111,13 +111,13 @@ public sealed class UITopicPickerWheel : Button
         canvas.Restore();
     }
 
-    static void DrawFrame(Pen pen, SKSize size, (Glass Glass, PartState State) s)
+    static void DrawFrame(Pen pen, SKSize size, (Glass Glass, ControlState State) s)
     {
         bool on = s.Glass != Glass.Off;
-        float w = size.Width, h = size.Height - lip, window = 27, drop = s.State.Has(PartState.Pressed) ? 3 : 0, middle = drop + h / 2;
+        float w = size.Width, h = size.Height - lip, window = 27, drop = s.State.Has(ControlState.Pressed) ? 3 : 0, middle = drop + h / 2;
         pen.Box(0, lip, w, h, 15, Palette.Night);
         pen.Box(0, drop, w, h, 15, on ? Palette.PaperDeep : Palette.Off);
-        var glass = s.Glass == Glass.Wanted ? Palette.GoldLight : !on ? Palette.PaperDeep : s.State.Has(PartState.Hover) ? SKColors.White : Palette.Paper;
+        var glass = s.Glass == Glass.Wanted ? Palette.GoldLight : !on ? Palette.PaperDeep : s.State.Has(ControlState.Hover) ? SKColors.White : Palette.Paper;
         pen.Canvas.DrawRect(SKRect.Create(1.2f, middle - window, w - 2.4f, 2 * window), Pen.Fill(glass));
         foreach (float y in (float[])[middle - window, middle + window]) pen.Line($"M1 {y}H{w - 1}", Palette.Ink, 2);
         var brass = on ? Palette.Gold : Palette.GoldDeep;

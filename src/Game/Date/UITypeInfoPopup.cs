@@ -93,7 +93,7 @@ public sealed class UITypeInfoPopup : Component
     /// <summary>Row for an opinion, with its colour, icon and name.</summary>
     sealed class Group : Component, IShowsText
     {
-        readonly DrawingCache<(string Title, SKColor Color)> sketch = new(static (pen, size, s) =>
+        readonly DrawingCache<(string Title, SKColor Color)> drawingCache = new(static (pen, size, s) =>
         {
             pen.Box(0, 0, size.Width, size.Height, 12, Palette.Blush, 0);
             pen.Box(0, 0, headerWidth - 6, size.Height, 12, s.Color, 2);
@@ -107,14 +107,14 @@ public sealed class UITypeInfoPopup : Component
 
         protected override void Draw(DrawContext context)
         {
-            sketch.Draw(context.Canvas, Owner.Area, (ShownText, look.Colour));
+            drawingCache.Draw(context.Canvas, Owner.Area, (ShownText, look.Colour));
             Stage.Sprites.DrawIcon(context.Canvas, SpriteCache.IconPath(look.Icon), (headerWidth - 6) / 2, 22, 32);
         }
     }
 
     sealed class TypeItem : Component, IShowsText
     {
-        readonly DrawingCache<string> sketch = new(static (pen, size, name) => pen.Label(name, TextStyles.Caption with { Size = 12.5f }, SKRect.Create(1, size.Height - 19, size.Width - 2, 18)));
+        readonly DrawingCache<string> drawingCache = new(static (pen, size, name) => pen.Label(name, TextStyles.Caption with { Size = 12.5f }, SKRect.Create(1, size.Height - 19, size.Width - 2, 18)));
         string icon = "";
 
         public string ShownText { get; private set; } = "";
@@ -124,7 +124,7 @@ public sealed class UITypeInfoPopup : Component
         protected override void Draw(DrawContext context)
         {
             Stage.Sprites.DrawIcon(context.Canvas, icon, Owner.Size.X / 2, 23, 42);
-            sketch.Draw(context.Canvas, Owner.Area, ShownText);
+            drawingCache.Draw(context.Canvas, Owner.Area, ShownText);
         }
     }
 }

@@ -20,7 +20,7 @@ public static class FestivalChallenge
     }
 
     /// <summary>The festival to which a date would count now, or null.</summary>
-    public static OnlineFestivalInfo? OpenTo(GameState state) =>
+    public static OnlineFestivalInfo? FindOpenFestival(GameState state) =>
         GameDebug.sendOnlineHighscores && IsOpenTo(state) && Online.festivalInfo is { clientIsOutOfDate: false } festival ? festival : null;
 
     /// <summary>Computes and stores the festival score.</summary>
@@ -60,7 +60,7 @@ public static class FestivalChallenge
     }
 
     /// <summary>Retries unconfirmed scores, and drops those too old.</summary>
-    public static void SendWaiting(GameState state, DateTime now)
+    public static void SendPending(GameState state, DateTime now)
     {
         var waiting = state.online.festivalScores;
         foreach (var earned in waiting.ToArray())

@@ -42,7 +42,7 @@ partial class MainMenuClientOfTheDayScreen
         Scenery.Place(Owner, "Title/town_far").Alpha = .75f;
         moon = Owner.Place(new(30, 100, 372, 368), new MoonClock());
         BuildMain();
-        loadingRT = Owner.Place(middle.Middle(70, 70), new RunningLamps()).Owner;
+        loadingRT = Owner.Place(middle.Middle(70, 70), new LoadingIndicator()).Owner;
         descriptionText = Owner.Write(new(16, 74, 400, 24), "", (TextStyles.Caption with { Size = 15.5f, Color = SKColors.White }).Centred().Label());
         descriptionText.Owner.Add<FadeBehindHost>();
         errorRT = Owner.Place(middle, new Notice());
@@ -50,7 +50,7 @@ partial class MainMenuClientOfTheDayScreen
 
         leaderboardRT = Owner.Group(Owner.Area, "Board");
         leaderboard = leaderboardRT.Place(board, new UILeaderboard(Text("#boardNameCOTD"), ShowTopOfLeaderboard, ShowPlayerOnLeaderboard) { onItemSelected = LeaderboardItemSelected });
-        leaderboard.HangFrom(board.Y - 40);
+        leaderboard.AddCords(board.Y - 40);
         leaderboard.Owner.Place(new(338, -14, 46, 46), new RoundButton("cancel", CloseLeaderboardButtonClicked) { Sound = ButtonSounds.Back }, "Close scores");
         HideAllUI();
     }
@@ -65,7 +65,7 @@ partial class MainMenuClientOfTheDayScreen
         genderImage = mainRT.Show("male", 50, 474, 42);
         sexualityImage = mainRT.Show("both_gender", 382, 474, 42);
         nameText = mainRT.Place(new(92, 448, 248, 44), new Ribbon("") { TextSize = 26, Tail = 14 });
-        nameText.Owner.Add(new KeepVisible { Worth = VisibleAreas.Topic });
+        nameText.Owner.Add(new KeepVisible { Weight = VisibleAreas.Topic });
         infoText = mainRT.Write(new(8, 500, 416, 44), "", (TextStyles.Caption with { Color = SKColors.White, Fit = .8f }).Centred());
 
         playedParentRT = mainRT.Group(new(120, 498, 192, 46), "Played");
@@ -119,7 +119,7 @@ partial class MainMenuClientOfTheDayScreen
         var character = today.GetClient();
         if (characterVisuals.character != character) characterVisuals.GenerateCharacter(character);
         characterVisuals.Animator.ChangeExpression("happy player");
-        nameText.Text = ToolBox.AsTyped(character.GetDisplayName());
+        nameText.Text = ToolBox.EscapeTags(character.GetDisplayName());
         genderImage.Name = character.GetGender() == Gender.Female ? "Icons/female" : "Icons/male";
         sexualityImage.Name = SpriteCache.IconPath(CharacterBioTopicUIHelper.GetSpriteNameForLikes(character));
 

@@ -81,7 +81,7 @@ public sealed partial class MainMenuClientOfTheDayScreen : MainMenuScreenBase
         {
             if (!IsAlive) return;
             if (success && list is not null)
-                for (int i = 0; i < Math.Min(best, list.Count); i++) ShowBest(i, ToolBox.AsTyped(list[i].name), list[i].score);
+                for (int i = 0; i < Math.Min(best, list.Count); i++) ShowBest(i, ToolBox.EscapeTags(list[i].name), list[i].score);
             if (info is not null) SetupPlayerRankImageUI(info.entries);
         });
     }
@@ -99,11 +99,11 @@ public sealed partial class MainMenuClientOfTheDayScreen : MainMenuScreenBase
         else LoadClientOfTheDay();
     }
 
-    protected override void OnEnabled() => Stage.InputReceived += OnNotice;
-    protected override void OnDisabled() => Stage.InputReceived -= OnNotice;
+    protected override void OnEnabled() => Stage.InputReceived += OnInputReceived;
+    protected override void OnDisabled() => Stage.InputReceived -= OnInputReceived;
 
     /// <summary>Reloads, as a new day may have begun meanwhile.</summary>
-    void OnNotice(InputKind notice)
+    void OnInputReceived(InputKind notice)
     {
         if (notice == InputKind.Restored && Online.IsLoggedIn && !leaderboardRT.ActiveSelf) LoadClientOfTheDay();
     }

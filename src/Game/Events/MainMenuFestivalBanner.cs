@@ -62,7 +62,7 @@ public sealed class MainMenuFestivalBanner : Component
     protected override void Draw(DrawContext context) => strip.Draw(context.Canvas, Owner.Area, bannerColor);
 
     /// <summary>Moves the banner, which menu and festival page share.</summary>
-    public void HangOn(GameObject page, Rect place)
+    public void AttachTo(GameObject page, Rect place)
     {
         Owner.SetParent(page);
         Owner.Bounds = place;
@@ -85,8 +85,8 @@ public sealed class MainMenuFestivalBanner : Component
     /// <summary>Uses the festival's colours.</summary>
     public static TextStyle TitleStyle(OnlineFestivalInfo festival, float size) => TextStyles.Display(size).Centred().Label(.6f) with
     {
-        Color = (SKColor)festival.textColor1, ColorBelow = (SKColor)festival.textColor2, Rim = 5, RimColor = (SKColor)festival.textBackingColor,
-        OuterRim = 9, OuterRimColor = (SKColor)festival.textOutlineColor,
+        Color = (SKColor)festival.textColor1, ColorBelow = (SKColor)festival.textColor2, OutlineWidth = 5, OutlineColor = (SKColor)festival.textBackingColor,
+        OuterOutlineWidth = 9, OuterOutlineColor = (SKColor)festival.textOutlineColor,
     };
 
     /// <summary>The rainbow festival colours each letter.</summary>

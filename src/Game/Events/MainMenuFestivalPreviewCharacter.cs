@@ -69,7 +69,7 @@ public sealed class MainMenuFestivalPreviewCharacter : Component
         }
     }
 
-    void UpdateAppearanceType() => appearanceTypeRT.Icon = UnlockLooks.GetIcon(Current!.category);
+    void UpdateAppearanceType() => appearanceTypeRT.Icon = UnlockIcons.GetIcon(Current!.category);
 
     /// <summary>A new character in plain clothes and the item.</summary>
     void UpdatePreviewCharacter()

@@ -39,7 +39,7 @@ partial class MainMenuFestivalScreen
         banner = Menu.buttonStateController.festivalBanner;
         Scenery.Place(Owner, "Title/town_far").Alpha = .55f;
         garland = Owner.Place(new(0, 160, Owner.Size.X, 90), new Garland());
-        loadingRT = Owner.Place(middle.Middle(70, 70), new RunningLamps()).Owner;
+        loadingRT = Owner.Place(middle.Middle(70, 70), new LoadingIndicator()).Owner;
         errorRT = Owner.Place(middle, new Notice());
         onlineStatusParentRT = Owner.Group(middle, "Online status");
         BuildMain();
@@ -107,7 +107,7 @@ partial class MainMenuFestivalScreen
     {
         leaderboardRT = Owner.Group(Owner.Area, "Board");
         leaderboard = leaderboardRT.Place(board, new UILeaderboard(GameText.GetString("#boardNameFestival"), ShowTopOfLeaderboard, ShowPlayerOnLeaderboard) { onItemSelected = LeaderboardItemSelected });
-        leaderboard.HangFrom(board.Y - 150);
+        leaderboard.AddCords(board.Y - 150);
         leaderboardChallengeIcon = leaderboard.Owner.Place(new(2, -16, 58, 58), new RoundButton("clock") { IconScale = .74f }, "Challenge");
         leaderboardChallengeIcon.Owner.Touchable = false;
         leaderboard.Owner.Place(new(338, -14, 46, 46), new RoundButton("cancel", CloseLeaderboardButtonClicked) { Sound = ButtonSounds.Back }, "Close board");

@@ -36,8 +36,8 @@ public sealed partial class MainMenuFestivalScreen : MainMenuScreenBase
     {
         Top.menuHeader.Populate(Back);
         Top.gameModeNotifications.lastViewedFestival = Now;
-        banner.HangOn(Owner, bannerPlace);
-        ShowWhatRuns();
+        banner.AttachTo(Owner, bannerPlace);
+        StartUpdates();
         if (mainRT.ActiveSelf) PlayEntrance();
     }
 
@@ -46,7 +46,7 @@ public sealed partial class MainMenuFestivalScreen : MainMenuScreenBase
 
     void ReturnBannerToOriginalState()
     {
-        banner.HangOn(Menu.mainMenuRT, MainMenuFestivalBanner.PlaceOnMenu);
+        banner.AttachTo(Menu.mainMenuRT, MainMenuFestivalBanner.PlaceOnMenu);
         banner.SetupAsButton();
     }
 
@@ -90,12 +90,12 @@ public sealed partial class MainMenuFestivalScreen : MainMenuScreenBase
         if (!Owner.IsActive) return;
         // The new data may be about another festival.
         banner.Populate();
-        ShowWhatRuns();
+        StartUpdates();
         PlayEntrance();
     }
 
     /// <summary>Starts countdowns, scores and preview, if the festival is known.</summary>
-    void ShowWhatRuns()
+    void StartUpdates()
     {
         banner.SetupAsBanner();
         countdown?.Stop();
@@ -133,7 +133,7 @@ public sealed partial class MainMenuFestivalScreen : MainMenuScreenBase
             if (!isWanted()) return;
             if (!success) lastDateRetrievedScores = default;
             if (!success || list is null) return;
-            for (int i = 0; i < Math.Min(best, list.Count); i++) ShowBest(i, ToolBox.AsTyped(list[i].name), list[i].score);
+            for (int i = 0; i < Math.Min(best, list.Count); i++) ShowBest(i, ToolBox.EscapeTags(list[i].name), list[i].score);
             if (info is not null && ToolBox.Find(list, entry => entry.id == GameState.Current!.online.id) is { } own) SetupPlayerRankUI(own.rank, info.entries);
         });
     }

@@ -38,7 +38,7 @@ partial class MainMenuYayOrNayScreen
         viewTabButton = Tab(places[0], "#yonWinners", ViewViewPage);
         voteTabButton = Tab(places[1], "#yonVote", ViewVotePage);
         createTabButton = Tab(places[2], "#yonMyEntry", ViewCreatePage);
-        loadingRT = Owner.Place(Owner.Area.Middle(110, 110), new RunningLamps(), "Loading").Owner;
+        loadingRT = Owner.Place(Owner.Area.Middle(110, 110), new LoadingIndicator(), "Loading").Owner;
         onlineStatusParentRT = Owner.Group(Owner.Area, "Online status");
         errorRT = Owner.Place(Owner.Area, new Notice(), "Error");
         HideAllUI();
@@ -52,7 +52,7 @@ partial class MainMenuYayOrNayScreen
         voteRT.Place(voteRT.Area, new Catwalk());
         voteCharacterVisuals = voteRT.Place(front, new UICharacterVisuals(), "Entry");
         silhouette = voteCharacterVisuals.Owner.Add(new UICharacterVisualsSilhouette { silhouetteColor = Palette.PurpleDeep });
-        nobody = voteCharacterVisuals.Owner.Write(Rect.Around(new(front.Width / 2, front.Height * .36f), 140, 140), "?", (TextStyles.Display(96) with { Color = Palette.GoldLight }).WithRim(12, Palette.Ink).Centred()).Owner;
+        nobody = voteCharacterVisuals.Owner.Write(Rect.Around(new(front.Width / 2, front.Height * .36f), 140, 140), "?", (TextStyles.Display(96) with { Color = Palette.GoldLight }).WithOutline(12, Palette.Ink).Centred()).Owner;
         voteRT.Place(new(0, 660, 432, 108), new Audience());
 
         var sign = voteRT.Place(new(66, 136, 300, 108), new Marquee { Radius = 26 }, "Theme").Owner;
@@ -76,7 +76,7 @@ partial class MainMenuYayOrNayScreen
     /// <summary>Hides all pages, and drops answers that they still wait for.</summary>
     void HideAllPages()
     {
-        pages.Forget();
+        pages.CancelAll();
         currentTab = null;
         foreach (var page in new[] { voteRT, viewRT, entry.Owner, loadingRT }) page.SetActive(false);
         errorRT.Hide();
@@ -114,7 +114,7 @@ partial class MainMenuYayOrNayScreen
     /// <summary>Shows the player's own entry on the catwalk, or a silhouette.</summary>
     void ShowOwnEntry()
     {
-        tempCharacter ??= Stranger.MakeAny();
+        tempCharacter ??= PlaceholderCharacter.MakeRandom();
         var who = currentThemeCharacter ?? tempCharacter;
         voteCharacterVisuals.GenerateCharacter(who);
         if (who == currentThemeCharacter)

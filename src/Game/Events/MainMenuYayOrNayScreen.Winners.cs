@@ -28,7 +28,7 @@ partial class MainMenuYayOrNayScreen
         viewRT = Owner.Group(Owner.Area, "Winners page");
         viewRT.Set(pen => Catwalk.Beam(pen, 216, 60, 350, 640));
         viewRT.Place(new(0, 40, 432, 10), new Particles(confetti)).Play();
-        viewThemeText = viewRT.Write(new(20, 134, 392, 40), "", (TextStyles.Display(26) with { Color = Palette.GoldLight }).WithRim(6, Palette.Ink).Centred().Label(.5f));
+        viewThemeText = viewRT.Write(new(20, 134, 392, 40), "", (TextStyles.Display(26) with { Color = Palette.GoldLight }).WithOutline(6, Palette.Ink).Centred().Label(.5f));
         viewRT.Write(new(20, 172, 392, 22), Text("#yonPreviousSubtitle"), white.Centred().Label());
         viewEmptyText = viewRT.Write(new(50, 340, 332, 80), Text("#yonNobodyWon"), white.Centred());
         viewRT.Rail(640);
@@ -96,7 +96,7 @@ partial class MainMenuYayOrNayScreen
             card.Owner.ScaleTo(card == chosen ? 1 : MainMenuYayOrNayPreviousCharacter.Beside, seconds, Ease.OutCubic);
         }
         viewCharactersScrollRT.MoveTo(viewCharactersRT.Area.Centre - new Vector2(currentViewIndex * MainMenuYayOrNayPreviousCharacter.Apart, 0), seconds, Ease.OutCubic);
-        characterNameText.Text = ToolBox.AsTyped(chosen.character.GetDisplayName());
+        characterNameText.Text = ToolBox.EscapeTags(chosen.character.GetDisplayName());
         usernameText.Text = chosen.dressedBy;
         viewScrollLeftButton.Owner.SetActive(currentViewIndex > 0);
         viewScrollRightButton.Owner.SetActive(currentViewIndex < cards.Count - 1);

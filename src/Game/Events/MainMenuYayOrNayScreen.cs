@@ -102,7 +102,7 @@ public sealed partial class MainMenuYayOrNayScreen : MainMenuScreenBase
     public void ViewVotePage()
     {
         ShowPage(voteRT, voteTabButton);
-        voteThemeText.Text = ToolBox.AsTyped(CurrentThemeName);
+        voteThemeText.Text = ToolBox.EscapeTags(CurrentThemeName);
         ShowVoteState();
         isLookingForEntry |= !checkedForCurrentThemeCharacter;
         ShowOwnEntry();

@@ -55,12 +55,12 @@ public sealed class UIYayOrNayCandidateItem(Action<OnlineYayOrNayCharacterInfo>?
         (info, this.number) = (characterInfo, number);
         characterVisuals.GenerateCharacter(info.character);
         characterVisuals.Animator.LookAtPlayer();
-        nameText.Text = ToolBox.AsTyped(info.character.GetDisplayName());
+        nameText.Text = ToolBox.EscapeTags(info.character.GetDisplayName());
         numberText.Text = $"{number}";
     }
 
     /// <summary>Shows the entry's own expression.</summary>
-    public void Smile() => characterVisuals.Animator.ChangeExpression(info.expression);
+    public void ShowExpression() => characterVisuals.Animator.ChangeExpression(info.expression);
 
     protected override void Draw(DrawContext context) => paper.Draw(context.Canvas, Owner.Area, true);
 

@@ -138,7 +138,7 @@ public sealed class YayOrNayCandidatePicker : Component
             popupButtons.ToFront();
         }
         popup.Populate(characterInfoList[selectedIndex], selectedIndex + 1);
-        popup.Smile();
+        popup.ShowExpression();
         scrollLeftButton.Owner.SetActive(selectedIndex > 0);
         scrollRightButton.Owner.SetActive(selectedIndex < characterInfoList.Count - 1);
     }

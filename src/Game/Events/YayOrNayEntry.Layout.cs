@@ -31,7 +31,7 @@ partial class YayOrNayEntry
         var glass = page.Place(new(128, 280, 260, 340), new LampMirror(128, new(0xffd4ecf2), new(0xffdff2f7))).Glass;
         createCharacterVisuals = glass.Place(new(-18, 8, 266, 355), new UICharacterVisuals());
         silhouette = createCharacterVisuals.Owner.Add(new UICharacterVisualsSilhouette { silhouetteColor = new(0xff8fb4c4) });
-        question = glass.Write(new(55, 96, 120, 130), "?", (TextStyles.Display(92) with { Color = SKColors.White, Rim = 12, RimColor = Palette.PurpleDeep }).Centred()).Owner;
+        question = glass.Write(new(55, 96, 120, 130), "?", (TextStyles.Display(92) with { Color = SKColors.White, OutlineWidth = 12, OutlineColor = Palette.PurpleDeep }).Centred()).Owner;
         glass.Paint((pen, _) => pen.Line("M37 135Q39 69 89 39M47 181L49 161", SKColors.White.WithAlpha(190), 8));
         page.Show("Events/dummy", 62, 458, 276);
         createCharacterNameText = page.Place(new(158, 590, 200, 38), new Ribbon("") { Tone = Tone.Purple, TextSize = 22, Tail = 14 });
@@ -43,12 +43,12 @@ partial class YayOrNayEntry
     {
         Owner.TurnPage();
         page.SetActive(true);
-        createThemeText.Text = ToolBox.AsTyped(BasicInfo()?.nextTheme ?? "");
+        createThemeText.Text = ToolBox.EscapeTags(BasicInfo()?.nextTheme ?? "");
         bool isThere = nextThemeCharacter is not null;
         createCharacterButton.Owner.SetActive(!isThere);
         createCharacterEditButton.Owner.SetActive(isThere);
         question.SetActive(!isThere);
-        createCharacterNameText.Text = isThere ? ToolBox.AsTyped(nextThemeCharacter!.GetDisplayName()) : GameText.GetString("#questionMarks");
+        createCharacterNameText.Text = isThere ? ToolBox.EscapeTags(nextThemeCharacter!.GetDisplayName()) : GameText.GetString("#questionMarks");
         if (isThere)
         {
             createCharacterVisuals.GenerateCharacter(nextThemeCharacter!);
@@ -58,7 +58,7 @@ partial class YayOrNayEntry
         }
         else
         {
-            tempCharacter ??= Stranger.MakeAny();
+            tempCharacter ??= PlaceholderCharacter.MakeRandom();
             createCharacterVisuals.GenerateCharacter(tempCharacter);
             createCharacterVisuals.RestingArms = ArmPose.Rest;
             silhouette.MakeSilhouette();

@@ -41,7 +41,7 @@ public sealed partial class YayOrNayEntry : Component
             ShowLoading(true);
             return;
         }
-        TakeUpUnsentEntry();
+        RestoreUnsentEntry();
         if (BasicInfo() is not { hasEnteredNextTheme: true } || nextThemeCharacter is not null)
         {
             ShowEntry();
@@ -106,13 +106,13 @@ public sealed partial class YayOrNayEntry : Component
         if (character is null)
         {
             IsBusy = false;
-            Keep(unsentBefore);
+            SaveUnsent(unsentBefore);
             ReturnFromCharacterCreation();
             return;
         }
         DebugUtils.Log("made or edited character");
         pendingCreateCharacter = character;
-        Keep(new() { character = character, expression = nextThemeCharacterExpression });
+        SaveUnsent(new() { character = character, expression = nextThemeCharacterExpression });
         Top.menuHeader.Owner.SetActive(false);
         var picker = Picker;
         picker.Owner.SetActive(true);
@@ -141,11 +141,11 @@ public sealed partial class YayOrNayEntry : Component
         page.SetActive(false);
         ShowLoading(true);
         var (entry, isNew, begins) = (pendingCreateCharacter!, !editingNextThemeCharacter, ThemeBegins);
-        Keep(new() { character = entry, expression = expression });
+        SaveUnsent(new() { character = entry, expression = expression });
         Top.onlineManager.UploadCharacterForNextYayOrNayTheme(entry, expression, ok =>
         {
             IsBusy = false;
-            if (ok) Keep(null);
+            if (ok) SaveUnsent(null);
             // Stays on the page even after an error, so that the player can retry.
             (nextThemeCharacter, nextThemeCharacterExpression, pendingCreateCharacter) = (entry, expression, null);
             if (ok && BasicInfo() is { } info) info.hasEnteredNextTheme = true;
@@ -160,14 +160,14 @@ public sealed partial class YayOrNayEntry : Component
     }
 
     /// <summary>Saves the entry, in case the game or the connection ends.</summary>
-    static void Keep(UnsentEntry? entry)
+    static void SaveUnsent(UnsentEntry? entry)
     {
         Account.unsentEntry = entry;
         Top.SaveGame();
     }
 
     /// <summary>Brings back an entry that was never received. If its theme has begun without it, it can enter the next one.</summary>
-    void TakeUpUnsentEntry()
+    void RestoreUnsentEntry()
     {
         if (nextThemeCharacter is not null || Account.unsentEntry is not { character: { } character } unsent) return;
         character.AddPersonalityData();

@@ -51,7 +51,7 @@ partial class YayOrNayGame
         nameText = scene.Place(new(86, 538, 260, 42), new Ribbon("") { TextSize = 25, Tail = 16 }, "Name");
         nameText.Owner.SetActive(false);
         themeQuestionText = scene.Write(new(60, 590, 312, 20), GameText.GetString("#yonGameThemeLeadIn"), (TextStyles.Caption with { Color = SKColors.White, Size = 15 }).Centred().Label());
-        themeText = scene.Write(new(40, 608, 352, 40), "", (TextStyles.Display(31) with { Color = Palette.GoldLight }).WithRim(6, Palette.Ink).Centred().Label(.5f));
+        themeText = scene.Write(new(40, 608, 352, 40), "", (TextStyles.Display(31) with { Color = Palette.GoldLight }).WithOutline(6, Palette.Ink).Centred().Label(.5f));
         themeText.Owner.Alpha = themeQuestionText.Owner.Alpha = 0;       // shown after the sign
         votingButtonsParentRT = scene.Group(new(18, 654, 396, 92), "Answers");
         AddVote(new(0, 0, 192, 92), "#yonNay", Tone.Teal, 180, NayButtonClicked);

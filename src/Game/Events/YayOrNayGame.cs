@@ -84,7 +84,7 @@ public sealed partial class YayOrNayGame : Component
         candidateVisuals.Animator.varyIdleAnimation = false;
         candidateVisuals.Animator.IdleAtPlayer(true);
         candidateVisuals.Animator.ChangeExpression(info.expression);
-        nameText.Text = ToolBox.AsTyped(info.character.GetDisplayName());
+        nameText.Text = ToolBox.EscapeTags(info.character.GetDisplayName());
         themeQuestionText.Text = GameText.Fill("#yonGameThemeLeadIn", info.character);
         nameText.Owner.SetActive(true);
         nameText.Unroll(.15f);
@@ -93,7 +93,7 @@ public sealed partial class YayOrNayGame : Component
         rightCurtainGO.ScaleTo(open, opening, Ease.InOutSine);
         yield return leftCurtainGO.ScaleTo(open, opening, Ease.InOutSine);
         // Each entry strikes a pose.
-        candidateVisuals.TakeArms(poses[candidateIndex % poses.Length]);
+        candidateVisuals.SetArmPose(poses[candidateIndex % poses.Length]);
         votingButtonsParentRT.SetActive(true);
         foreach (var button in votingButtonsParentRT.Children)
         {
@@ -119,7 +119,7 @@ public sealed partial class YayOrNayGame : Component
     {
         flashingLights.IsOn = false;
         candidateVisuals.Animator.ChangeExpression(isYay ? "ecstatic player" : "incredulous player");
-        candidateVisuals.TakeArms(isYay ? ArmPose.Wave : ArmPose.Shrug);
+        candidateVisuals.SetArmPose(isYay ? ArmPose.Wave : ArmPose.Shrug);
 
         var it = verdict.Owner;
         verdict.IsYay = isYay;

@@ -82,6 +82,6 @@ public sealed partial class YayOrNayGameResults : Component
         playerLevelCircle.SetXP(before);
         yield return Wait.For(BringInTotal(playerLevelCircle.Owner, 1));
         yield return Wait.For(MoveBonusToTotal(xpBonusRT, playerLevelCircle.Owner));
-        yield return Wait.For(playerLevelCircle.Pour(before, total - before, levelUpText, "results_xp_up"));
+        yield return Wait.For(playerLevelCircle.AnimateXP(before, total - before, levelUpText, "results_xp_up"));
     }
 }

@@ -8,7 +8,7 @@ public static partial class ToolBox
     public static bool StringCompare(string? a, string? b) => string.Equals(a, b, StringComparison.Ordinal);
 
     /// <summary>Escapes markup tags, so that a name shows as the player typed it.</summary>
-    public static string AsTyped(string? text) => RichText.Escape(text ?? "");
+    public static string EscapeTags(string? text) => RichText.Escape(text ?? "");
 
     public static string UpperCaseFirst(string name) => name.Length == 0 ? name : char.ToUpperInvariant(name[0]) + name[1..];
     public static string LowerCaseFirst(string name) => name.Length == 0 ? name : char.ToLowerInvariant(name[0]) + name[1..];

@@ -33,7 +33,7 @@ public sealed class AvatarInvitation : Component
         var nobody = picture.Place(new(-20, 18, 280, 373), new UICharacterVisuals());
         if (GameState.Current!.player.avatar is { } avatar) nobody.GenerateCharacter(avatar);
         nobody.Silhouette = new(0xffc77f9b);
-        picture.Write(new(30, 66, 180, 130), "?", (TextStyles.Display(110) with { Color = SKColors.White }).WithRim(12, Palette.RoseDeep).Centred());
+        picture.Write(new(30, 66, 180, 130), "?", (TextStyles.Display(110) with { Color = SKColors.White }).WithOutline(12, Palette.RoseDeep).Centred());
         Owner.Place(new(60, 102, 312, 386), new Picture("Dressing/frame") { KeepShape = false });
         coins = Owner.Group(Owner.Area, "Coins");
         drape = new("Drape", Owner) { Pivot = new(.5f, 0), Bounds = new(38, 92, 362, 268) };

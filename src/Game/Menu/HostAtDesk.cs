@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>Zelva behind a large ticket. She ducks while her message box is open, since that shows her as well.</summary>
-public sealed class HostAtDesk(DeskCompany company) : Component
+public sealed class HostAtDesk(DeskScenery company) : Component
 {
     const float Width = 320, Below = 14;
 
@@ -12,7 +12,7 @@ public sealed class HostAtDesk(DeskCompany company) : Component
 
     public static HostAtDesk Place(GameObject on, Rect desk)
     {
-        var company = DeskCompany.Place(on, desk);
+        var company = DeskScenery.Place(on, desk);
         float height = Width * HostFigure.Frame.Y / HostFigure.Frame.X;
         var host = on.Place(new Rect(desk.Centre.X - Width / 2, desk.Y + Below - height, Width, height), new HostAtDesk(company));
         company.StandBefore(host.Owner);

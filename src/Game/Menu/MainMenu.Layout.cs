@@ -39,7 +39,7 @@ partial class MainMenu
         });
         trainingRT.SetActive(false);
 
-        levelUpText = Owner.Place(levelUpPlace, new Label(GameText.GetString("#levelUp"), TextStyles.Headline.Centred().WithRim(6, Palette.Paper)));
+        levelUpText = Owner.Place(levelUpPlace, new Label(GameText.GetString("#levelUp"), TextStyles.Headline.Centred().WithOutline(6, Palette.Paper)));
         levelUpText.Owner.SetActive(false);
         levelUpText.Owner.Depth = 20;
 

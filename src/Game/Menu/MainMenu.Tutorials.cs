@@ -14,7 +14,7 @@ partial class MainMenu
     {
         var (key, filter) = (pendingTutorialKey, pendingTutorialProcessStringCallback);
         SetPendingTutorialKey("", null);
-        if (!MainMenuButtonStateController.CanExplain(key)) return;
+        if (!MainMenuButtonStateController.CanShowTutorial(key)) return;
         Top.Zelva.ProcessString = filter;
         Top.ShowTutorial(key, static () => Top.Zelva.ProcessString = null, true);
         Top.SetLastGameMode(GameMode.Unknown);

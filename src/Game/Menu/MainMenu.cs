@@ -49,14 +49,14 @@ public sealed partial class MainMenu : Component
     {
         hasBegun = true;
         if (AdManager.showRewardsAd) return;
-        if (HasPost) ReadPost();
+        if (HasUnreadAnnouncements) ShowAnnouncements();
         else AfterAnnouncementsFinished();
     }
 
     /// <summary>Announcements replace the advert.</summary>
     public void CheckIfAdShouldBeShown()
     {
-        if (!AdManager.showRewardsAd || HasPost)
+        if (!AdManager.showRewardsAd || HasUnreadAnnouncements)
         {
             AdManager.CancelCurrentAd(false);
             return;
@@ -136,7 +136,7 @@ public sealed partial class MainMenu : Component
         Music.Play();
         if (pendingTutorialKey != "") ShowPendingTutorial();
         // The host gives one message a visit; the rest waits.
-        if (!Top.IsZelvaMessageOpen()) Top.SayIfNothingIsKept();
+        if (!Top.IsZelvaMessageOpen()) Top.WarnIfNotSaving();
     }
 
     /// <summary>Starts the host's next step, if one is due.</summary>
@@ -214,7 +214,7 @@ public sealed partial class MainMenu : Component
     /// </summary>
     public bool CanReloadScene()
     {
-        bool isBusy = customiseCharacterFlow.Owner.ActiveSelf || IsRewarding || IsAtWheel || IsVoting || HasPost || IsAtAdverts
+        bool isBusy = customiseCharacterFlow.Owner.ActiveSelf || IsRewarding || IsAtWheel || IsVoting || HasUnreadAnnouncements || IsAtAdverts
             || AdManager.isVideoRunning || Top.IsAccountOpen() || Top.levelUpScreen.Owner.ActiveSelf || Top.loadingScreen.Owner.ActiveSelf;
         return !isBusy && (!Screen<MainMenuSettings>().Owner.ActiveSelf || Top.IsZelvaMessageOpen());
     }

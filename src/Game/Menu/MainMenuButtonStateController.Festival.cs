@@ -119,7 +119,7 @@ partial class MainMenuButtonStateController
     }
 
     /// <summary>Postpones the festival's tutorial while its data is missing.</summary>
-    public static bool CanExplain(string key) => key != tutorial || Online.festivalInfo is not null;
+    public static bool CanShowTutorial(string key) => key != tutorial || Online.festivalInfo is not null;
 
     static string ReplaceFestivalString(string text) =>
         text.Replace("@festival", FestivalHelper.GetFestivalNameFromIndex(Online.festivalInfo?.festivalIndex ?? -1));

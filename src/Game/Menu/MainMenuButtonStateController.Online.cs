@@ -16,7 +16,7 @@ partial class MainMenuButtonStateController
         if (!hasOnlineModes) return;
         if (!clientOfTheDayButton.IsOpen || !clientOfTheDayHasData)
         {
-            clientOfTheDaySilhouetteCharacter ??= Stranger.Make();
+            clientOfTheDaySilhouetteCharacter ??= PlaceholderCharacter.Make();
             clientOfTheDayCharacterVisuals.GenerateCharacter(clientOfTheDaySilhouetteCharacter);
             clientOfTheDayCharacterVisuals.Silhouette = Palette.RoseDeep;
             clientOfTheDayButton.Subtitle = Text(clientOfTheDayButton.IsOpen ? "#loading" : "#playToUnlockMode");

@@ -38,7 +38,7 @@ public sealed class MainMenuProgression : Component
         if (progressionKey == "#tutIntro01")
         {
             Scenery.Place(Owner, "Title/logo", 50, 84);
-            HangTheFamily();
+            ShowPhotographs();
             Run(Explain(AskForName));
             return;
         }
@@ -47,7 +47,7 @@ public sealed class MainMenuProgression : Component
     }
 
     /// <summary>Photographs of couples, with a sleeping cat.</summary>
-    void HangTheFamily()
+    void ShowPhotographs()
     {
         WeddingPhotograph[] wall = [WeddingPhotograph.Hang(Owner, 18, 496, 122, -2), WeddingPhotograph.Hang(Owner, 152, 510, 128, 1), WeddingPhotograph.Hang(Owner, 292, 496, 122, 2)];
         WeddingPhotograph.ShowLatest(wall);
@@ -58,11 +58,11 @@ public sealed class MainMenuProgression : Component
     IEnumerator<Wait?> Explain(Action next)
     {
         while (Top.loadingScreen.Owner.IsActive) yield return null;
-        Top.Zelva.ShowTutorial(progressionKey, IfStillHere(next), true);
+        Top.Zelva.ShowTutorial(progressionKey, IfAlive(next), true);
     }
 
     /// <summary>The host's message outlives a reloaded menu, which then starts the step again.</summary>
-    Action IfStillHere(Action next) => () =>
+    Action IfAlive(Action next) => () =>
     {
         if (IsAlive) next();
     };
@@ -97,7 +97,7 @@ public sealed class MainMenuProgression : Component
         ButtonSounds.Play(Stage, "add_coins");
         yield return Wait.GameSeconds(1.25f);
         fastForward.Owner.Destroy();
-        Top.Zelva.ShowMessage(present, GameText.GetString(present), ZelvaMessageUI.MakeDefault(), IfStillHere(StartCreation));
+        Top.Zelva.ShowMessage(present, GameText.GetString(present), ZelvaMessageUI.MakeDefault(), IfAlive(StartCreation));
         Top.Zelva.SetCompleteCallbackToFireWhenHidden();
     }
 

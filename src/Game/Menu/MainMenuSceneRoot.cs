@@ -34,7 +34,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
         mainMenu.Populate();
         screenToLoadOnLoad = mainMenu.ScreenOfLastGameMode();
         screenToLoadOnLoad?.Populate();
-        FestivalChallenge.SendWaiting(State, Now);
+        FestivalChallenge.SendPending(State, Now);
         CheckAnnouncements();
         Top.shopScreen.SetupSaleItems();
         newDayWatcher = Run(WatchForNewDay());
@@ -54,7 +54,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
     public override void PreSceneChange()
     {
         Top.menuHeader.ShowSettingsButton(null);
-        Stage.InputReceived -= OnNotice;
+        Stage.InputReceived -= OnInputReceived;
         newDayWatcher?.Stop();
     }
 
@@ -148,11 +148,11 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
         Top.Zelva.ShowMessage(key, GameText.GetString(key), ZelvaMessageUI.MakeDefault(), ReloadMainMenuWithNewSession);
     }
 
-    protected override void OnEnabled() => Stage.InputReceived += OnNotice;
-    protected override void OnDisabled() => Stage.InputReceived -= OnNotice;
+    protected override void OnEnabled() => Stage.InputReceived += OnInputReceived;
+    protected override void OnDisabled() => Stage.InputReceived -= OnInputReceived;
 
     /// <summary>Starts a new session when the player returns to the window after a while.</summary>
-    void OnNotice(InputKind notice)
+    void OnInputReceived(InputKind notice)
     {
         if (notice != InputKind.Restored) return;
         bool isLong = (Now - dateTimeBeforePaused).TotalMinutes >= longPause || Now.Date != dateTimeBeforePaused.Date;

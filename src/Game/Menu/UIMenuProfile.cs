@@ -38,7 +38,7 @@ public sealed class UIMenuProfile : Component
         Owner.Place(new(92, 42, hasRank ? 156 : 210, 30), new Button(() => Owner.GetInParents<MainMenu>()?.ViewStarBank()), "Star bank");
         playerLevel = Owner.Place(new(hasRank ? 262 : 328, 14, 56, 55), new UIPlayerLevelCircle());
         prestige = playerLevel.Owner.Place(new(40, -6, 26, 26), new Picture("Icons/prestige")).Owner;
-        prestigeText = prestige.Place(new(0, 2, 26, 20), new Label("", (TextStyles.Counter with { Size = 12 }).WithRim(3, Palette.Ink).Centred().Label()));
+        prestigeText = prestige.Place(new(0, 2, 26, 20), new Label("", (TextStyles.Counter with { Size = 12 }).WithOutline(3, Palette.Ink).Centred().Label()));
         var crown = Owner.Place(new(341, 15, 32, 32), new Picture("Icons/crown")).Owner;
         loveRankText = Owner.Place(new(324, 48, 66, 20), new Label("", (TextStyles.Caption with { Size = 15 }).Centred().Label()));
         foreach (var rank in new[] { crown, loveRankText.Owner }) rank.SetActive(hasRank);

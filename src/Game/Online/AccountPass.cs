@@ -36,7 +36,7 @@ public sealed class AccountPass : Component
         Sheet.Write(new(30, end, 320, 18), GameText.GetString(caption), TextStyles.Hint.Label());
         var room = Sheet.Group(new(26, end + 21, Width - 52, 42), caption);
         room.Add<TextFieldFace>();
-        var field = room.Add(new TextField(TextStyles.Body with { Size = 16 }) { MaxLength = longest, IsSecret = isSecret, SecretSign = isSecret ? DrawHeart : null, Padding = TextFieldLook.Padding });
+        var field = room.Add(new TextField(TextStyles.Body with { Size = 16 }) { MaxLength = longest, IsPassword = isSecret, PasswordSymbol = isSecret ? DrawHeart : null, Padding = TextFieldLook.Padding });
         Fields.Add(field);
         end += apart;
         Close();

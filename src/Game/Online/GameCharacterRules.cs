@@ -61,7 +61,7 @@ public sealed class GameCharacterRules(ContentFolder content) : ICharacterRules
     }
 
     static bool IsSound(Character person) =>
-        person.firstName.Length <= longestName && person.lastName.Length <= longestName && person.Appearance is { } look && look.IsInsideTables(person.genderNumber);
+        person.firstName.Length <= longestName && person.lastName.Length <= longestName && person.Appearance is { } look && look.HasValidRows(person.genderNumber);
 
     /// <summary>Changes clothes, not the person; the hair only if the theme or a hat needs it.</summary>
     public string Dress(string person, JsonObject wear, int seed) => Work(seed, () =>
@@ -73,7 +73,7 @@ public sealed class GameCharacterRules(ContentFolder content) : ICharacterRules
         CharacterDefinitionHelper.RandomCharacterFromData(new() { [gender] = definition }, model, true);
 
         var (look, themed) = (dressed.Appearance, model.Appearance);
-        look.PutOnClothesOf(themed);
+        look.CopyClothesFrom(themed);
         if (definition["facial_hair"] is not null) look.facial_hair = themed.facial_hair;
         if (definition["make_up"] is not null) look.make_up = themed.make_up;
         if (definition["hairstyle"] is not null || !look.IsHairAndHairAccessoryCompatible(dressed)) look.hairstyle = themed.hairstyle;
@@ -84,7 +84,7 @@ public sealed class GameCharacterRules(ContentFolder content) : ICharacterRules
     {
         if (CharacterData.Read(person) is not { } judged || DataTree.ParseJson(wear.ToJsonString())?.AsArray is not { } ways) return 0;
         string gender = judged.genderNumber == 0 ? "male" : "female";
-        return ways.Select(way => CharacterDefinitionHelper.Follows(judged, way?[gender])).DefaultIfEmpty(0).Max();
+        return ways.Select(way => CharacterDefinitionHelper.MatchPercent(judged, way?[gender])).DefaultIfEmpty(0).Max();
     });
 
     public string PartnerFor(string client, int compatibility, int seed) => Work(seed, () =>
@@ -103,13 +103,13 @@ public sealed class GameCharacterRules(ContentFolder content) : ICharacterRules
         return CharacterData.Write(partner)!.ToJson();
     });
 
-    public IReadOnlyList<int> PickUnlike(IReadOnlyList<string> people, int count) => Work(0, () =>
+    public IReadOnlyList<int> PickDistinct(IReadOnlyList<string> people, int count) => Work(0, () =>
     {
         var looks = people.Select(person => new FigureLook(CharacterData.Read(person) ?? CreateCharacters.CreateClient(-1))).ToList();
         List<int> picked = [], left = [.. Enumerable.Range(0, people.Count)];
         while (picked.Count < count && left.Count > 0)
         {
-            int next = left.MinBy(place => picked.Select(other => Likeness.Between(looks[place], looks[other])).Where(alike => alike >= Likeness.Twins).Sum());
+            int next = left.MinBy(place => picked.Select(other => LookSimilarity.Between(looks[place], looks[other])).Where(alike => alike >= LookSimilarity.TooSimilar).Sum());
             picked.Add(next);
             left.Remove(next);
         }

@@ -62,7 +62,7 @@ partial class OnlineAccountScreen
         var room = resultRT.AddRow(190);
         var middle = Rect.Around(new(room.Centre.X, room.Y + 52), 92, 92);
         seal = sheet.Place(middle, new Seal());
-        waiting = sheet.Place(middle, new RunningLamps()).Owner;
+        waiting = sheet.Place(middle, new LoadingIndicator()).Owner;
         resultText = sheet.Write(new(room.X + 6, room.Y + 108, room.Width - 12, 80), "", (TextStyles.Title with { Fit = .7f }).Centred());
 
         host = Owner.Place(new(16, 86, 84, 84), new HostInMirror());

@@ -24,14 +24,14 @@ public sealed class BestMatchIntroScreen : Component
 
     protected override void OnAwake()
     {
-        var line = TextStyles.Display(16) with { Color = SKColors.White, Rim = 5, RimColor = Palette.VelvetDeep };
+        var line = TextStyles.Display(16) with { Color = SKColors.White, OutlineWidth = 5, OutlineColor = Palette.VelvetDeep };
         raysRT = Owner.Place(Rect.Around(title.Centre, 470, 470), new Picture("Particles/rays") { Tint = Palette.GoldLight.WithAlpha(90) }, "Rays").Owner;
         raysRT.CacheAsImage = true;
         // Covers the top of the rays.
         Owner.Place(Owner.Area with { Height = 50 }, new Pelmet());
         firstHeaderText = Owner.Place(first, new Label(GameText.GetVariantString("#aboveDecisionTime"), line.Centred().Label()), "First line");
         decisionTimeRT = Owner.Place(title, new Marquee { IsPrize = true, Radius = 24 }, "Decision time").Owner;
-        decisionTimeRT.Place(decisionTimeRT.Area.Inset(20, 16), new Label(GameText.GetString("#decisionTime"), TextStyles.Display(34).WithRim(0, default).Centred().Label() with { Color = Palette.RoseDeep }));
+        decisionTimeRT.Place(decisionTimeRT.Area.Inset(20, 16), new Label(GameText.GetString("#decisionTime"), TextStyles.Display(34).WithOutline(0, default).Centred().Label() with { Color = Palette.RoseDeep }));
         lastHeaderText = Owner.Place(last, new Ribbon("") { Tone = Tone.Gold, TextSize = 17, Tail = 12 }, "Last line");
 
         speechBubbleRT = new("Speech", Owner) { Pivot = new(.5f, 1) };
@@ -50,13 +50,13 @@ public sealed class BestMatchIntroScreen : Component
     static string ChooseLine(RondivoResults results)
     {
         var (state, correct) = (GameState.Current!, results.correctCandidatesList);
-        string playerName = ToolBox.AsTyped(state.player.customFirstName);
+        string playerName = ToolBox.EscapeTags(state.player.customFirstName);
         if (!state.progression.IsFirstTutorialDateDone()) return GetSpeechLine("tutorial1").Replace("@playerFirstName", playerName);
         if (!state.progression.IsSecondTutorialDateDone()) return GetSpeechLine("tutorial2").Replace("@playerFirstName", playerName);
         return correct.size switch
         {
             0 => GetSpeechLine("fail"),
-            1 => GetSpeechLine("one-match").Replace("@candidateFirstName", ToolBox.AsTyped(correct[0].character.firstName)),
+            1 => GetSpeechLine("one-match").Replace("@candidateFirstName", ToolBox.EscapeTags(correct[0].character.firstName)),
             _ => TranslationText.ReplaceGenderText(GetSpeechLine(""), BestMatchRules.GetGender(correct))!,
         };
     }

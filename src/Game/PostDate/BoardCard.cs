@@ -4,7 +4,7 @@ namespace Zelva.Game;
 public sealed class BoardCard : Component
 {
     Label place = null!, board = null!;
-    Climb climb = null!;
+    RankGainBadge climb = null!;
     Ribbon firstEntry = null!;
 
     protected override void OnAwake()
@@ -19,7 +19,7 @@ public sealed class BoardCard : Component
         Owner.Show("crown", 36, 37, 36);
         place = Owner.Write(new(62, 12, width - mark - 78, 28), "", TextStyles.Display(25).Label(.5f));
         board = Owner.Write(new(62, 38, width - mark - 78, 18), "", (TextStyles.Caption with { Color = Palette.InkSoft }).Label(.6f));
-        climb = Owner.Place(new(width - mark, 18, 64, 36), new Climb());
+        climb = Owner.Place(new(width - mark, 18, 64, 36), new RankGainBadge());
         firstEntry = Owner.Place(new(width - mark - 8, 23, mark - 8, 26), new Ribbon(GameText.GetString("#boardFirstEntry")) { TextSize = 15, Tail = 8 });
     }
 

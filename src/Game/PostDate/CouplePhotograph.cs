@@ -136,7 +136,7 @@ public sealed class CouplePhotograph : Component
             _ => (OneOf(ArmPose.Hip, ArmPose.Chin), OneOf(ArmPose.Shrug, ArmPose.Hip)),
         };
         // The person behind puts an arm around the other.
-        bool isClientInFront = left == ArmPose.Drive || SideBySide.IsFirstInFront(view.Stage.Sprites, letter.client, letter.candidate, isHappy);
+        bool isClientInFront = left == ArmPose.Drive || FaceOverlap.IsFirstInFront(view.Stage.Sprites, letter.client, letter.candidate, isHappy);
         if (isClientInFront && left == ArmPose.Around) (left, right) = (right, left);
         // No waving where a prop covers the arm: objects stand on the left, pets on the right.
         if (left == ArmPose.Greet && letter.Thing is not ("" or "goggles")) left = ArmPose.Rest;

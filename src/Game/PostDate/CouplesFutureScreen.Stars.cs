@@ -17,7 +17,7 @@ partial class CouplesFutureScreen
     {
         starsTotalRT = new("Star bank", Owner) { Bounds = bank };
         starsTotalRT.Add(new Panel());
-        starsTotalRT.Add(new KeepVisible { Worth = VisibleAreas.Topic });
+        starsTotalRT.Add(new KeepVisible { Weight = VisibleAreas.Topic });
         starsTotalRT.Place(new(16, 12, bank.Width - 32, 26), new Label(GameText.GetString("#starBank"), TextStyles.Title.Centred().Label()));
         starsBankImage = starsTotalRT.Place(new(68, 42, 100, 100), new Picture("Icons/star_bank")).Owner;
         starsTotalText = starsTotalRT.Place(new(168, 54, 108, 76), new Label("", (TextStyles.Display(56) with { Color = Palette.GoldDeep }).Centred().Label(.5f)));
@@ -26,7 +26,7 @@ partial class CouplesFutureScreen
         starBarRT.Add(new Panel());
         starBarRT.Place(new(16, 11, bar.Width - 32, 26), new Label(GameText.GetString("#starBar"), TextStyles.Title.Centred().Label()));
         starBarSlider = starBarRT.Place(new(24, 46, bar.Width - 48, 26), new ProgressBar { Tone = Tone.Gold });
-        starBarCountdown = Owner.Place(countdown, new Label("", TextStyles.Caption.Centred().Label() with { Color = SKColors.White, Rim = 5, RimColor = Palette.Ink }));
+        starBarCountdown = Owner.Place(countdown, new Label("", TextStyles.Caption.Centred().Label() with { Color = SKColors.White, OutlineWidth = 5, OutlineColor = Palette.Ink }));
         starBarRewards = Owner.Place(new(76, 110, 280, 196), new CouplesFutureScreenStarBarRewards());
     }
 

@@ -56,7 +56,7 @@ public sealed partial class CouplesFutureScreen : Component
         halfStars = [.. slots.Select(slot => coupleRatingRT.Place(slot, new Picture("Icons/star_half")).Owner)];
         filledStars = [.. slots.Select(slot => coupleRatingRT.Place(slot, new Picture("Icons/star")).Owner)];
         compatibilitySlider = coupleRatingRT.Place(compatibility, new ProgressBar());
-        coupleRatingRT.Add(new KeepVisible(stars) { Worth = VisibleAreas.Topic });
+        coupleRatingRT.Add(new KeepVisible(stars) { Weight = VisibleAreas.Topic });
     }
 
     /// <param name="tally">Star bank and bar before the letter's stars.</param>

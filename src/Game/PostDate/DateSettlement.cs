@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>Context of a settlement: time, game mode, festival, last name.</summary>
 /// <param name="Festival">Festival that counts the score, if any.</param>
 /// <param name="Name">Name entered for the last highscore, or empty.</param>
-public sealed record DateOccasion(DateTime Now, GameMode Mode = GameMode.Unknown, OnlineFestivalInfo? Festival = null, string Name = "");
+public sealed record SettlementContext(DateTime Now, GameMode Mode = GameMode.Unknown, OnlineFestivalInfo? Festival = null, string Name = "");
 
 /// <summary>
 /// Settles a date: grants all rewards in one step, as soon as the player has made the last decision. The caller saves at once. The
@@ -14,7 +14,7 @@ public static class DateSettlement
     const int highscoresKept = 10, goodScoreOfTheDay = 150_000;
 
     /// <summary>Call it once for each date.</summary>
-    public static Settlement Apply(GameState state, GameResults results, DateOccasion occasion)
+    public static Settlement Apply(GameState state, GameResults results, SettlementContext occasion)
     {
         var (progression, player, round) = (state.progression, state.player, results.rondivoResults);
         bool isRehearsal = !progression.IsThirdTutorialDateDone();

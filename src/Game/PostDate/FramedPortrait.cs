@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>Small framed picture of a head, or of clothes.</summary>
 public sealed class FramedPortrait : Component
 {
-    readonly DrawingCache<SKColor> sketch = new(static (pen, size, colour) => pen.Box(0, 0, size.Width, size.Height, 12, colour, 0));
+    readonly DrawingCache<SKColor> drawingCache = new(static (pen, size, colour) => pen.Box(0, 0, size.Width, size.Height, 12, colour, 0));
     readonly DrawingCache<bool> rim = new(static (pen, size, _) => pen.Canvas.DrawRoundRect(SKRect.Create(size.Width, size.Height), 12, 12, Pen.Stroke(Palette.Ink)));
 
     public SKColor Backing { get; set; } = Palette.Blush;
@@ -28,6 +28,6 @@ public sealed class FramedPortrait : Component
         characterVisuals.Animator.LookAtPlayer();
     }
 
-    protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, Backing);
+    protected override void Draw(DrawContext context) => drawingCache.Draw(context.Canvas, Owner.Area, Backing);
     protected override void DrawOver(DrawContext context) => rim.Draw(context.Canvas, Owner.Area, true);
 }

@@ -85,12 +85,12 @@ public sealed class Footlights : Component
 {
     const float gap = 29, radius = 6.5f;
 
-    readonly DrawingCache<bool> sketch = new(static (pen, size, swapped) =>
+    readonly DrawingCache<bool> drawingCache = new(static (pen, size, swapped) =>
     {
         int i = 0;
         for (float x = gap / 2; x < size.Width; x += gap) pen.Bulb(x, 30, radius, i++ % 2 == 0 != swapped);
     });
 
     protected override void Draw(DrawContext context) =>
-        sketch.Draw(context.Canvas, new(Wings.Scenery.X, 0, Wings.Scenery.Right, Owner.Size.Y), MarqueeLook.SwappedAt(Stage.Time.RealNow));
+        drawingCache.Draw(context.Canvas, new(Wings.Scenery.X, 0, Wings.Scenery.Right, Owner.Size.Y), MarqueeLook.SwappedAt(Stage.Time.RealNow));
 }

@@ -8,7 +8,7 @@ public sealed class OpinionHeart : Component, IShowsText
 {
     enum Mood { Unknown, Warm, Cold }
 
-    readonly DrawingCache<(Mood Mood, string Text)> sketch = new(Draw);
+    readonly DrawingCache<(Mood Mood, string Text)> drawingCache = new(Draw);
     (Mood Mood, string Text) shown = (Mood.Unknown, "?");
 
     public string ShownText => shown.Text;
@@ -28,7 +28,7 @@ public sealed class OpinionHeart : Component, IShowsText
         Owner.ScaleTo(1, .3f, Ease.OutBack);
     }
 
-    protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, shown);
+    protected override void Draw(DrawContext context) => drawingCache.Draw(context.Canvas, Owner.Area, shown);
 
     static void Draw(Pen pen, SKSize size, (Mood Mood, string Text) s)
     {
@@ -45,7 +45,7 @@ public sealed class OpinionHeart : Component, IShowsText
         pen.Line("M-34 -14Q-33 -31 -20 -32", glint, 6);
         if (s.Mood == Mood.Cold) pen.Line("M0 -24L-8 -10L7 2L-4 17L0 44", Palette.Ink, 5);
         pen.Canvas.Restore();
-        pen.Label(s.Text, TextStyles.Display(size.Width * .45f) with { Color = s.Mood == Mood.Unknown ? Palette.RoseLight : SKColors.White, Rim = size.Width * .1f, RimColor = rim },
+        pen.Label(s.Text, TextStyles.Display(size.Width * .45f) with { Color = s.Mood == Mood.Unknown ? Palette.RoseLight : SKColors.White, OutlineWidth = size.Width * .1f, OutlineColor = rim },
             SKRect.Create(size.Width * .1f, -size.Height * .08f, size.Width * .8f, size.Height));
     }
 }

@@ -66,12 +66,12 @@ partial class PostDateController
         Congratulate();
         yield return Wait.GameSeconds(.2f);
         set.Show(set.candidateVisuals, gameResults.chosenBestMatch!, PostDateSet.Together.Candidate);
-        set.LetNobodyHide();
+        set.SortByDepth();
         set.Stand(set.clientVisuals, PostDateSet.Together.Client, .5f);
         yield return set.WalkIn(set.candidateVisuals, fromLeft: false, 1);
-        set.ShowLove();
-        set.Wear("happy player");
-        PostDateSet.Act(set.candidateVisuals, "#postDateAnim05");
+        set.ShowHeart();
+        set.SetExpression("happy player");
+        PostDateSet.PlayAnimation(set.candidateVisuals, "#postDateAnim05");
         Stage.Audio.Play("final_choice_applause01");
         yield return Wait.GameSeconds(1.5f);
         ShowFinalScoreScreen();
@@ -106,8 +106,8 @@ partial class PostDateController
         set.ShowCouple(Round.client, chosenCandidate, PostDateSet.Apart);
         yield return set.WalkIn(candidate, fromLeft: false, 1);
 
-        PostDateSet.Act(client, "#postDateAnim02");
-        PostDateSet.Act(candidate, "#postDateAnim03");
+        PostDateSet.PlayAnimation(client, "#postDateAnim02");
+        PostDateSet.PlayAnimation(candidate, "#postDateAnim03");
         Announce("#bestMatchQuestion", chosenCandidate);
         TweenHelper.TweenAlpha(finalQuestion, 0, 1, .2f);
         yield return TweenHelper.TweenAnchoredPosition(finalQuestion, words.Centre + new Vector2(0, 40), words.Centre, .25f);
@@ -118,7 +118,7 @@ partial class PostDateController
         yield return Wait.For(correct ? Rejoice() : MeetTheBest(bestCandidate));
 
         HideReveal();
-        set.HideLove();
+        set.HideHeart();
         if (tutorialDatesDone < 3) yield return Top.Instance.Zelva.Explain(correct ? "#tutPostDate02" : "#tutPostDate03");
         Stage.Audio.Play("music_results");
         client.Owner.SetActive(false);
@@ -139,21 +139,21 @@ partial class PostDateController
 
     IEnumerator<Wait?> Rejoice()
     {
-        set.ShowLove();
-        set.Wear("happy player");
+        set.ShowHeart();
+        set.SetExpression("happy player");
         set.Stand(PostDateSet.Together, .4f);
-        PostDateSet.Act(set.clientVisuals, "#postDateAnim04");
+        PostDateSet.PlayAnimation(set.clientVisuals, "#postDateAnim04");
         Stage.Audio.Play("final_choice_correct", delay: .25);
         Stage.Audio.Play("final_choice_applause02", delay: .75);
         yield return Wait.GameSeconds(.1f);
-        PostDateSet.Act(set.candidateVisuals, "#postDateAnim05", 1);
+        PostDateSet.PlayAnimation(set.candidateVisuals, "#postDateAnim05", 1);
         yield return Wait.GameSeconds(2.5f);
     }
 
     IEnumerator<Wait?> MeetTheBest(Character best)
     {
-        PostDateSet.Act(set.clientVisuals, "#postDateAnim06");
-        PostDateSet.Act(set.candidateVisuals, "#postDateAnim07");
+        PostDateSet.PlayAnimation(set.clientVisuals, "#postDateAnim06");
+        PostDateSet.PlayAnimation(set.candidateVisuals, "#postDateAnim07");
         Stage.Audio.Play("final_choice_incorrect", delay: .25);
         yield return Wait.GameSeconds(1.1f);
 
@@ -162,7 +162,7 @@ partial class PostDateController
         set.ShowBestMatch(best);
         Stage.Audio.Play("best_match_camera_swoosh");
         yield return set.Swing(toBestMatch: true, .5f);
-        PostDateSet.Act(set.bestMatchVisuals, "#postDateAnim08");
+        PostDateSet.PlayAnimation(set.bestMatchVisuals, "#postDateAnim08");
         Announce("#bestMatchWrongAnswer", best);
         yield return Wait.GameSeconds(2.8f);
         Stage.Audio.Play("best_match_camera_swoosh");
@@ -170,13 +170,13 @@ partial class PostDateController
 
         // The couple moves closer and is content.
         Congratulate();
-        set.Wear("content player");
+        set.SetExpression("content player");
         set.Stand(PostDateSet.Content, .6f);
         yield return Wait.GameSeconds(.2f);
-        PostDateSet.Act(set.candidateVisuals, "#postDateAnim10", 1);
+        PostDateSet.PlayAnimation(set.candidateVisuals, "#postDateAnim10", 1);
         Stage.Audio.Play("final_choice_applause01");
         yield return Wait.GameSeconds(.1f);
-        PostDateSet.Act(set.clientVisuals, "#postDateAnim09");
+        PostDateSet.PlayAnimation(set.clientVisuals, "#postDateAnim09");
         yield return Wait.GameSeconds(2.5f);
         set.bestMatchVisuals.Owner.SetActive(false);
     }

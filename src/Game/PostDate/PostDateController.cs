@@ -48,7 +48,7 @@ public sealed partial class PostDateController : Component
         tutorialDatesDone = State.progression.tutorialDatesDone;
         foreach (var screen in (Component[])[bestMatchIntroScreen, bestMatchScreen, resultsScreen, couplesFutureScreen]) screen.Owner.SetActive(false);
         HideReveal();
-        set.HideLove();
+        set.HideHeart();
         set.Show(set.clientVisuals, results.client, PostDateSet.InTheBeam);
         set.clientVisuals.Prepare(results.client);
         set.clientVisuals.Owner.SetActive(false);
@@ -69,7 +69,7 @@ public sealed partial class PostDateController : Component
     void Settle()
     {
         DateAnalytics.Send(State, gameResults.rondivoResults);
-        settlement = DateSettlement.Apply(State, gameResults, new(GameContext.Current.UtcNow(), Top.Instance.LastGameMode, FestivalChallenge.OpenTo(State), PostDateResultsScreen.LastName));
+        settlement = DateSettlement.Apply(State, gameResults, new(GameContext.Current.UtcNow(), Top.Instance.LastGameMode, FestivalChallenge.FindOpenFestival(State), PostDateResultsScreen.LastName));
         if (settlement.Letter is { stars: > 0 } letter) Couples.Remember(letter.client, letter.candidate);
         Top.Instance.SaveGame();
         if (settlement.FestivalScore is { } earned) festivalScreen.Send(earned);
@@ -127,7 +127,7 @@ public sealed partial class PostDateController : Component
         yield return Wait.GameSeconds(.4f);
         set.Show(set.clientVisuals, Round.client, PostDateSet.InTheBeam);
         yield return set.WalkIn(set.clientVisuals, fromLeft: true, .5f);
-        PostDateSet.Act(set.clientVisuals, Round.correctCandidatesList.size > 0 ? "#postDateAnim01" : "#postDateAnim11");
+        PostDateSet.PlayAnimation(set.clientVisuals, Round.correctCandidatesList.size > 0 ? "#postDateAnim01" : "#postDateAnim11");
         bestMatchIntroScreen.Continue();
     }
 
@@ -164,10 +164,10 @@ public sealed partial class PostDateController : Component
         fastForward.Owner.SetActive(false);
         Stage.Audio.Stop("ambient_exterior", .5);
         HideReveal();
-        set.HideLove();
+        set.HideHeart();
         if (gameResults.chosenBestMatch is { } partner)
         {
-            set.Wear(settlement!.Letter is { stars: 0 } ? "content player" : "happy player");
+            set.SetExpression(settlement!.Letter is { stars: 0 } ? "content player" : "happy player");
             if (!set.candidateVisuals.Owner.ActiveSelf)
             {
                 // In the first rehearsals the partner is not on stage yet.

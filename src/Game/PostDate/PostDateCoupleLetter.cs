@@ -24,12 +24,12 @@ public sealed partial class PostDateCoupleLetter
     public string Text { get; private set; } = "";
 
     /// <summary>Table row of an object in the letter, by its column in <see cref="objects"/>; 0 for none. For the photograph.</summary>
-    public int Row(string column) => drawn.GetValueOrDefault(column);
+    public int Row(string column) => objectRows.GetValueOrDefault(column);
 
     /// <summary>Picture name of a further object in the ending, or empty.</summary>
     public string Thing { get; private set; } = "";
 
-    readonly Dictionary<string, int> drawn = [];
+    readonly Dictionary<string, int> objectRows = [];
 
     bool IsPositive => mood <= CharacterMood.Positive;
 
@@ -139,7 +139,7 @@ public sealed partial class PostDateCoupleLetter
             if (!ToolBox.Contains(text, symbol)) continue;
             int index = table.GetColumnIndexByName(column), count = 0;
             while (table.GetCell(count + 1, index) != "") count++;
-            int row = drawn[column] = 1 + Heard.Pick(column, count);
+            int row = objectRows[column] = 1 + Heard.Pick(column, count);
             text.Replace(symbol, GameText.GetString(table.GetCell(row, 0) + column.Replace(' ', '_')));
         }
     }
@@ -147,7 +147,7 @@ public sealed partial class PostDateCoupleLetter
     /// <summary>Inserts both in one pass, as a name may contain a placeholder.</summary>
     public static string InsertNames(string text, Character client, Character candidate) => string.Concat(text.Split('@').Select((part, i) =>
         i == 0 ? part
-        : part.StartsWith("clientFirstName", StringComparison.Ordinal) ? ToolBox.AsTyped(client.firstName) + part["clientFirstName".Length..]
-        : part.StartsWith("candidateFirstName", StringComparison.Ordinal) ? ToolBox.AsTyped(candidate.firstName) + part["candidateFirstName".Length..]
+        : part.StartsWith("clientFirstName", StringComparison.Ordinal) ? ToolBox.EscapeTags(client.firstName) + part["clientFirstName".Length..]
+        : part.StartsWith("candidateFirstName", StringComparison.Ordinal) ? ToolBox.EscapeTags(candidate.firstName) + part["candidateFirstName".Length..]
         : "@" + part));
 }

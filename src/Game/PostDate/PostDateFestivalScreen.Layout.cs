@@ -16,7 +16,7 @@ partial class PostDateFestivalScreen
     UIFestivalChallengeTitle challengeTitle = null!;
     Ribbon boardFirstEntryNewText = null!;
     Marquee board = null!;
-    Climb climb = null!;
+    RankGainBadge climb = null!;
     Garland garland = null!;
     Particles confetti = null!;
     TapToContinue fullscreenButton = null!;
@@ -74,7 +74,7 @@ partial class PostDateFestivalScreen
         festivalIconImage.Owner.Rotation = -8;
         challengeCanvasGroup = lantern.Group(lantern.Area, "Challenge");
         challengeCanvasGroup.Paint(Rect.Around(new(150, 62), 76, 76), (pen, size) => pen.Disc(size.Width / 2, size.Width / 2, size.Width / 2 - 2, Palette.Paper));
-        challengeTitle = challengeCanvasGroup.Place(new(40, 34, 220, 200), new UIFestivalChallengeTitle(Tone.Rose.Write(TextStyles.Display(22)) with { RimColor = Palette.Ink }));
+        challengeTitle = challengeCanvasGroup.Place(new(40, 34, 220, 200), new UIFestivalChallengeTitle(Tone.Rose.Write(TextStyles.Display(22)) with { OutlineColor = Palette.Ink }));
         challengeTitle.iconImage.Owner.Bounds = Rect.Around(new(110, 28), 56, 56);
         challengeTitle.titleText.Owner.Bounds = new(0, 172, 220, 32);
         totalCanvasGroup = lantern.Group(numberPlace, "Total");
@@ -87,7 +87,7 @@ partial class PostDateFestivalScreen
         board = boardUpdateRT.Place(boardUpdateRT.Area, new Marquee { Radius = 24 });
         boardUpdateRT.Show("crown", 62, 57, 52);
         boardNewPositionText = boardUpdateRT.Write(new(92, 22, 104, 70), "", TextStyles.Display(43).Centred().Label(.5f));
-        climb = boardUpdateRT.Place(new(202, 33, 76, 48), new Climb());
+        climb = boardUpdateRT.Place(new(202, 33, 76, 48), new RankGainBadge());
         boardFirstEntryNewText = boardUpdateRT.Place(new(82, 92, 136, 36), new Ribbon(GameText.GetString("#boardFirstEntry")) { TextSize = 18 });
     }
 

@@ -19,7 +19,7 @@ public sealed class PostDateResultsPanel : Component
         Burst = 6, Rate = 34, Most = 50, Life = (.45f, .7f), Size = (22, 34), Growth = .7f, Speed = (700, 980), Direction = -90, Spread = 14, Spin = 300, FadeIn = .02f, FadeOut = .2f,
     };
 
-    GameObject heap = null!, sleeper = null!;
+    GameObject heap = null!, catPicture = null!;
     Ticket smallItem = null!;
     BoardCard boardCard = null!;
     Ribbon titleRibbon = null!;
@@ -43,13 +43,13 @@ public sealed class PostDateResultsPanel : Component
         pouring = Owner.Place(new Rect(150, 560, 130, 30), new Particles(stream));
         Front = new("Front", Owner) { Bounds = Owner.Area };
         heap = Front.Place(CoinHeap.Place, new CoinHeap()).Owner;
-        sleeper = Front.Place(Rect.Around(cat, 100, 87), new Picture("Date/cat_caught")).Owner;
+        catPicture = Front.Place(Rect.Around(cat, 100, 87), new Picture("Date/cat_caught")).Owner;
         mainText = Front.Place(new Rect(8, 0, Owner.Size.X - 16, 130), new ScalingText(TextStyles.Score), "Number");
         smallItem = Front.Place(default, new Ticket(), "Small item");
         boardCard = Owner.Place(board, new BoardCard());
         titleRibbon = Owner.Place(title, new Ribbon("") { TextSize = titleSize });
         plainTitle = Owner.Place(title.Offset(0, -4), new Label("", (TextStyles.Display(25) with { Color = Palette.GoldLight }).Centred().Label()), "Title");
-        PutAway();
+        HideAll();
     }
 
     static string Plain(double value) => value.ToString("F0", CultureInfo.InvariantCulture);
@@ -66,7 +66,7 @@ public sealed class PostDateResultsPanel : Component
         bool isNothing = layout == PostDateSubscreenLayout.Nothing;
         mainText.Style = isNothing ? TextStyles.Display(size) with { Color = Palette.Paper, Align = SKTextAlign.Center } : TextStyles.Score with
         {
-            Size = size, Rim = size * .18f, RimColor = layout.Tone.Lip, OuterRim = size * .27f, Align = SKTextAlign.Center, MaxLines = 1, Fit = .4f,
+            Size = size, OutlineWidth = size * .18f, OutlineColor = layout.Tone.Lip, OuterOutlineWidth = size * .27f, Align = SKTextAlign.Center, MaxLines = 1, Fit = .4f,
         };
         mainText.Text = separators ? ToolBox.GetNumberInGroups(number) : Plain(number);
         mainText.Owner.Position = new(Owner.Size.X / 2, layout.Number.Y);
@@ -74,13 +74,13 @@ public sealed class PostDateResultsPanel : Component
         smallItem.Owner.SetActive(false);
         boardCard.Owner.SetActive(false);
         heap.SetActive(layout.HasHeap);
-        sleeper.SetActive(layout.HasHeap);
-        (heap.Position, sleeper.Position) = PlacesFor(number);
+        catPicture.SetActive(layout.HasHeap);
+        (heap.Position, catPicture.Position) = PlacesFor(number);
 
         if (isNothing)
         {
             // No match: a dark stage without animations.
-            Set.PutOutTheLights();
+            Set.DarkenStage();
             (plainTitle.Text, titleRibbon.Text) = (titleText, "");
             plainTitle.Owner.SetActive(true);
             TweenHelper.TweenAlpha(plainTitle.Owner, 0, 1, .3f);
@@ -147,7 +147,7 @@ public sealed class PostDateResultsPanel : Component
     {
         int from = Tally;
         Tally += amount;
-        if (amount > 0) HeapUp(Tally, .6f);
+        if (amount > 0) AnimateHeap(Tally, .6f);
         yield return mainText.Owner.Count("number", from, Tally, .6f, value => mainText.Text = Plain(value));
         mainText.Text = Plain(Tally);
         if (amount > 0) TweenHelper.Swell(mainText.Owner, 1.12f, .11f);
@@ -155,10 +155,10 @@ public sealed class PostDateResultsPanel : Component
     }
 
     /// <summary>Counts down while the coins fly to the counter.</summary>
-    public IEnumerator<Wait?> PourOut()
+    public IEnumerator<Wait?> PayOutCoins()
     {
         pouring.Play();
-        HeapUp(0, .7f);
+        AnimateHeap(0, .7f);
         yield return Wait.For(UpdateTally(-Tally));
         pouring.Stop();
     }
@@ -171,11 +171,11 @@ public sealed class PostDateResultsPanel : Component
         return (CoinHeap.Place.Centre + new Vector2(0, down), down > 20 ? catOnRail : cat + new Vector2(0, down));
     }
 
-    void HeapUp(int coins, float seconds)
+    void AnimateHeap(int coins, float seconds)
     {
-        var (to, lair) = PlacesFor(coins);
+        var (to, catPosition) = PlacesFor(coins);
         heap.MoveTo(to, seconds, Ease.InOutCubic);
-        sleeper.MoveTo(lair, seconds, Ease.InOutCubic);
+        catPicture.MoveTo(catPosition, seconds, Ease.InOutCubic);
     }
 
     /// <summary>Also stops the particles.</summary>
@@ -186,7 +186,7 @@ public sealed class PostDateResultsPanel : Component
             plainTitle.Owner.FadeTo(0, .2f);
             yield return mainText.Owner.FadeTo(0, .2f);
             mainText.Owner.Alpha = 1;
-            PutAway();
+            HideAll();
             yield break;
         }
         StopRain();
@@ -194,10 +194,10 @@ public sealed class PostDateResultsPanel : Component
         titleRibbon.Owner.ScaleTo(new Vector2(0, 1), .2f, Ease.InCubic);
         boardCard.Owner.ScaleTo(0, .2f, Ease.InBack);
         yield return Front.MoveTo(Owner.Area.Centre - new Vector2(PostDateSet.Wings(Stage) + 200, 0), .35f);
-        PutAway();
+        HideAll();
     }
 
-    void PutAway()
+    void HideAll()
     {
         foreach (var it in new[] { Front, titleRibbon.Owner, plainTitle.Owner, boardCard.Owner }) it.SetActive(false);
         Front.Position = Owner.Area.Centre;
@@ -213,14 +213,14 @@ public sealed class PostDateResultsPanel : Component
     /// <summary>Ticket with an amount, and its reason below.</summary>
     sealed class Ticket : Component, IShowsText
     {
-        readonly DrawingCache<(string Main, string Bottom, Tone Tone)> sketch = new(Draw);
+        readonly DrawingCache<(string Main, string Bottom, Tone Tone)> drawingCache = new(Draw);
         string main = "", bottom = "";
 
         public Tone Tone { get; set; } = Tone.Paper;
         public string ShownText => $"{main} {bottom}";
         public void Say(string main, string bottom) => (this.main, this.bottom) = (main, bottom);
 
-        protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, (main, bottom, Tone));
+        protected override void Draw(DrawContext context) => drawingCache.Draw(context.Canvas, Owner.Area, (main, bottom, Tone));
 
         static void Draw(Pen pen, SKSize size, (string Main, string Bottom, Tone Tone) s)
         {
@@ -230,7 +230,7 @@ public sealed class PostDateResultsPanel : Component
             pen.Glint(14, w - 14, 4.5f, s.Tone.Glint);
             pen.Label(s.Main, s.Tone.Write(TextStyles.Display(h * .56f)), SKRect.Create(10, 0, w - 20, h - 5));
             const float wider = 30;
-            pen.Label(s.Bottom, TextStyles.Caption with { Color = SKColors.White, Rim = 5, RimColor = Palette.Ink, Size = 15 }, SKRect.Create(-wider, h + 1, w + 2 * wider, 20));
+            pen.Label(s.Bottom, TextStyles.Caption with { Color = SKColors.White, OutlineWidth = 5, OutlineColor = Palette.Ink, Size = 15 }, SKRect.Create(-wider, h + 1, w + 2 * wider, 20));
         }
     }
 }

@@ -85,7 +85,7 @@ partial class PostDateResultsScreen
             Stage.Audio.Play("add_coins");
             // Coins from a new level are added on its own screen.
             top.UpdateFloatingCoinsUI((int)settlement.CoinsBefore, (int)settlement.CoinsBefore + earned, .6f);
-            yield return Wait.For(mainUI.PourOut());
+            yield return Wait.For(mainUI.PayOutCoins());
             yield return Wait.GameSeconds(.9f);
             top.ShowFloatingCoinsUI(false, true);
         }
@@ -115,7 +115,7 @@ partial class PostDateResultsScreen
         }
 
         Run(mainUI.UpdateTally(-earned));
-        yield return Wait.For(playerLevel.Pour(Math.Max(player.GetXPTotal() - earned, 0), earned, levelUpText));
+        yield return Wait.For(playerLevel.AnimateXP(Math.Max(player.GetXPTotal() - earned, 0), earned, levelUpText));
         yield return Wait.GameSeconds(2);
         yield return Wait.For(mainUI.Hide());
     }

@@ -46,7 +46,7 @@ public sealed partial class PostDateResultsScreen : Component
         levelUpText = Owner.Place(Rect.Around(new(216, 590), 400, 60), new Label(GameText.GetString("#levelUp"), Tone.Rose.Write(TextStyles.Display(42), 9).Centred().Label()), "Level up");
         missionItemArray = [.. new Rect(26, 540, 380, 3 * 74).Rows(Missions.numberOfMissions, gap: 8).Select(row => Owner.Place(row, new PostDateResultsMissionItem()))];
         BuildNameEntry();
-        uploading = Owner.Place(Rect.Around(new(216, 640), 80, 80), new RunningLamps(), "Uploading").Owner;
+        uploading = Owner.Place(Rect.Around(new(216, 640), 80, 80), new LoadingIndicator(), "Uploading").Owner;
         zelvaMessage = ZelvaMessage.Create(Owner, new(216, 668));
         offstageMessage = ZelvaMessage.Create(Owner, new(216, 252), hasFace: false);
         tap = TapToContinue.Create(Owner, ContinueButtonClicked, TapToContinue.BesideHost);

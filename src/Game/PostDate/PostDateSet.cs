@@ -22,7 +22,7 @@ public sealed class PostDateSet : Component
         Celebrating = new(new(134, 580, 410, 3), new(300, 580, 398, -4), 520);
 
     /// <summary>Width of the queue beyond each side of the page.</summary>
-    const float elbows = 150;
+    const float queueMargin = 150;
 
     const float introRail = 640, darkRail = 676;
 
@@ -31,7 +31,7 @@ public sealed class PostDateSet : Component
     static readonly Vector2 figureSize = new(330, 440), beam = new(260, 645);
     static readonly Spot inTheWings = new(216 + swing, 706, 430);
 
-    RunningRoutine? gathering;
+    RunningRoutine? queueRoutine;
     GameObject backdrop = null!, people = null!, queue = null!, rail = null!, footlights = null!, love = null!, dark = null!, beams = null!, gap = null!, glory = null!;
     Particles confetti = null!;
 
@@ -73,7 +73,7 @@ public sealed class PostDateSet : Component
         beams = new("Beams", people) { Bounds = Owner.Area };
         Light(beams, 216);
         BuildGap();
-        queue = new("Queue", people) { Bounds = Owner.Area.Inset(-elbows, 0) };
+        queue = new("Queue", people) { Bounds = Owner.Area.Inset(-queueMargin, 0) };
         clientVisuals = AddFigure("Client");
         candidateVisuals = AddFigure("Candidate");
         bestMatchVisuals = AddFigure("Best match");
@@ -147,17 +147,17 @@ public sealed class PostDateSet : Component
     {
         Show(clientVisuals, client, pair.Client);
         Show(candidateVisuals, candidate, pair.Candidate);
-        LetNobodyHide();
+        SortByDepth();
         RailTo(pair.Rail, 0);
         Beam(pair != Celebrating, 0);
     }
 
     /// <summary>Puts the larger hat or hair behind the other.</summary>
-    public void LetNobodyHide() =>
-        (SideBySide.IsFirstInFront(Stage.Sprites, clientVisuals.character!, candidateVisuals.character!, areFacing: true) ? clientVisuals : candidateVisuals).Owner.ToFront();
+    public void SortByDepth() =>
+        (FaceOverlap.IsFirstInFront(Stage.Sprites, clientVisuals.character!, candidateVisuals.character!, areFacing: true) ? clientVisuals : candidateVisuals).Owner.ToFront();
 
     /// <summary>Sets the couple's resting expression.</summary>
-    public void Wear(string expression)
+    public void SetExpression(string expression)
     {
         foreach (var animator in (CharacterAnimator[])[clientVisuals.Animator, candidateVisuals.Animator])
         {
@@ -211,17 +211,17 @@ public sealed class PostDateSet : Component
         (float X, float Height)[] places = [(118, 296), (322, 286), (36, 376), (398, 352)];
         foreach (var (who, place) in waiting.Zip(places))
         {
-            var shadow = queue.Place(StageFloor.Figure(place.X + elbows, 700, place.Height), new UICharacterVisuals());
+            var shadow = queue.Place(StageFloor.Figure(place.X + queueMargin, 700, place.Height), new UICharacterVisuals());
             painting.Add(shadow.Prepare(who, isStill: true));
             shadow.GenerateCharacter(who);
             shadow.Silhouette = place.Height > 300 ? new SKColor(0xff651547) : Palette.Night;
         }
         queue.CacheAsImage = true;
         queue.SetActive(false);
-        gathering = Run(Gather(Task.WhenAll(painting)));
+        queueRoutine = Run(ShowWhenLoaded(Task.WhenAll(painting)));
     }
 
-    IEnumerator<Wait?> Gather(Task painting)
+    IEnumerator<Wait?> ShowWhenLoaded(Task painting)
     {
         yield return Wait.Until(painting);
         queue.SetActive(true);
@@ -230,7 +230,7 @@ public sealed class PostDateSet : Component
 
     public void HideQueue()
     {
-        gathering?.Stop();
+        queueRoutine?.Stop();
         queue.SetActive(false);
     }
 
@@ -270,7 +270,7 @@ public sealed class PostDateSet : Component
     }
 
     /// <summary>Shows heart and confetti.</summary>
-    public void ShowLove()
+    public void ShowHeart()
     {
         love.SetActive(true);
         glory.SetActive(true);
@@ -282,7 +282,7 @@ public sealed class PostDateSet : Component
         confetti.Play();
     }
 
-    public void HideLove()
+    public void HideHeart()
     {
         glory.SetActive(false);
         love.CancelTweens();
@@ -306,7 +306,7 @@ public sealed class PostDateSet : Component
     }
 
     /// <summary>Darkens the stage but for one lamp: the date had no match.</summary>
-    public void PutOutTheLights()
+    public void DarkenStage()
     {
         if (dark.ActiveSelf) return;
         dark.SetActive(true);
@@ -334,7 +334,7 @@ public sealed class PostDateSet : Component
     }
 
     /// <summary>Plays an animation from the moment's table row, with a voice.</summary>
-    public static void Act(CharacterVisuals visuals, string moment, int voiceId = 0)
+    public static void PlayAnimation(CharacterVisuals visuals, string moment, int voiceId = 0)
     {
         if (visuals.character is not { } character) return;
         string name = GetAnimationName(moment, visuals);

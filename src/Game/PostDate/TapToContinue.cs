@@ -29,12 +29,12 @@ public sealed class TapToContinue(Action clicked) : Component
     {
         var it = new GameObject("Continue", parent) { Bounds = parent.Area, Depth = 100 }.Add(new TapToContinue(clicked) { Hint = hint ?? Middle });
         it.Owner.SetActive(false);
-        new GameObject("Pace", parent).Add(new Pace(FastForward.Create(parent, -100), it.Owner));
+        new GameObject("Pace", parent).Add(new FastForwardStop(FastForward.Create(parent, -100), it.Owner));
         return it;
     }
 
     /// <summary>Ends fast-forward as soon as the button waits for a click.</summary>
-    sealed class Pace(FastForward fastForward, GameObject goal) : Component
+    sealed class FastForwardStop(FastForward fastForward, GameObject goal) : Component
     {
         protected override void Update()
         {

@@ -60,7 +60,7 @@ public sealed class UIBestMatchCharacterView(bool isRight) : Component
     public void Populate(Character character, BetterList<CharacterBioTopic>? itemsRevealedList)
     {
         if (figure.character != character) figure.GenerateCharacter(character);
-        name.Text = ToolBox.AsTyped(character.GetDisplayName());
+        name.Text = ToolBox.EscapeTags(character.GetDisplayName());
         typeImage.Owner.SetActive(character.outerTypeRevealed);
         typeImage.Name = UITypeInfoPopup.IconOf(character.outerTypeNumber);
         for (int i = 0; i < topics; i++)
@@ -125,8 +125,8 @@ public sealed class UIBestMatchCharacterView(bool isRight) : Component
     /// <summary>Row for one topic: its icon outside, the opinion's icon or the insight's lamp towards the middle.</summary>
     sealed class TopicRow(bool isRight, Action clicked) : GameButton(clicked), IShowsText
     {
-        readonly record struct Shown(string Text, int? Opinion, bool Hidden, PartState State);
-        readonly DrawingCache<Shown> sketch = new((pen, size, s) => Draw(pen, size, s, isRight));
+        readonly record struct Shown(string Text, int? Opinion, bool Hidden, ControlState State);
+        readonly DrawingCache<Shown> drawingCache = new((pen, size, s) => Draw(pen, size, s, isRight));
         string icon = "";
         bool isHidden;
 
@@ -150,7 +150,7 @@ public sealed class UIBestMatchCharacterView(bool isRight) : Component
 
         protected override void Draw(DrawContext context)
         {
-            sketch.Draw(context.Canvas, Owner.Area, new(ShownText, Opinion, isHidden, Interactable ? State : 0));
+            drawingCache.Draw(context.Canvas, Owner.Area, new(ShownText, Opinion, isHidden, Interactable ? State : 0));
             float outer = isRight ? Owner.Size.X - 20 : 20, inner = isRight ? 18 : Owner.Size.X - 18;
             Stage.Sprites.DrawIcon(context.Canvas, SpriteCache.IconPath(icon), outer, Owner.Size.Y / 2, 30);
             string? face = Opinion is { } known ? OpinionLook.Of(known).Icon : isHidden && Interactable ? "insight" : null;
@@ -160,7 +160,7 @@ public sealed class UIBestMatchCharacterView(bool isRight) : Component
         static void Draw(Pen pen, SKSize size, Shown s, bool isRight)
         {
             var colour = s.Opinion is { } opinion ? OpinionLook.Of(opinion).Colour.WithAlpha(120)
-                : s.Hidden ? s.State.Has(PartState.Hover) ? Palette.GoldLight : Palette.Blush.WithAlpha(150) : Palette.PaperDeep.WithAlpha(150);
+                : s.Hidden ? s.State.Has(ControlState.Hover) ? Palette.GoldLight : Palette.Blush.WithAlpha(150) : Palette.PaperDeep.WithAlpha(150);
             pen.Box(isRight ? 1 : 0, 0, size.Width - 1, size.Height, 10, colour, 0);
             var room = WordsIn(size, isRight);
             var words = Pen.Fitted(s.Text, TextStyles.Body with { Font = TextStyles.ExtraBold, Size = 14, Leading = 1, Align = isRight ? SKTextAlign.Right : SKTextAlign.Left }, room, shrink: .95f);

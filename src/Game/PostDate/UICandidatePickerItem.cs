@@ -16,8 +16,8 @@ public sealed class UICandidatePickerItem : GameButton, IShowsText
     /// <summary>Expressions of the waiting candidates.</summary>
     static readonly string[] faces = ["happy player", "content player", "smirk player", "shy player", "laughing player", "nervous player", "thinking player"];
 
-    readonly record struct Shown(string First, string Last, string Lamps, PartState State);
-    readonly DrawingCache<Shown> sketch = new(Draw);
+    readonly record struct Shown(string First, string Last, string Lamps, ControlState State);
+    readonly DrawingCache<Shown> drawingCache = new(Draw);
     readonly CharacterScoring scoring = new();
 
     UICharacterVisuals figure = null!;
@@ -63,7 +63,7 @@ public sealed class UICandidatePickerItem : GameButton, IShowsText
         sheet.SetActive(isWorst);
         if (figure.character != data.character) figure.GenerateCharacter(data.character);
         figure.Animator.ChangeExpression(isWorst ? "sad player" : faces[(uint)data.character.firstName!.Sum(letter => letter) % faces.Length]);
-        ShownText = ToolBox.AsTyped(data.character.GetDisplayName());
+        ShownText = ToolBox.EscapeTags(data.character.GetDisplayName());
         ShowOpinions(client);
     }
 
@@ -95,13 +95,13 @@ public sealed class UICandidatePickerItem : GameButton, IShowsText
         }));
     }
 
-    protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, new(ToolBox.AsTyped(data.character.firstName), ToolBox.AsTyped(data.character.lastName), lamps, State));
+    protected override void Draw(DrawContext context) => drawingCache.Draw(context.Canvas, Owner.Area, new(ToolBox.EscapeTags(data.character.firstName), ToolBox.EscapeTags(data.character.lastName), lamps, State));
 
     static void Draw(Pen pen, SKSize size, Shown s)
     {
         bool narrow = size.Width < 120;
         float edge = size.Height - EdgeHeight;
-        if (s.State.Has(PartState.Hover)) pen.Canvas.DrawRect(3, edge + 9, size.Width - 6, EdgeHeight - 11, Pen.Fill(Palette.VelvetLight.WithAlpha(110)));
+        if (s.State.Has(ControlState.Hover)) pen.Canvas.DrawRect(3, edge + 9, size.Width - 6, EdgeHeight - 11, Pen.Fill(Palette.VelvetLight.WithAlpha(110)));
         pen.Label(s.First, TextStyles.Display(narrow ? 16 : 18) with { Color = SKColors.White }, SKRect.Create(3, edge + 10, size.Width - 6, 20));
         pen.Label(s.Last, TextStyles.Caption with { Color = new(0xffffc2cf), Size = narrow ? 12.5f : 13.5f }, SKRect.Create(3, edge + 28, size.Width - 6, 16));
         float step = narrow ? 10.5f : 12;
@@ -116,7 +116,7 @@ public sealed class UICandidatePickerItem : GameButton, IShowsText
     /// <summary>Sheet with a lock, over a candidate who can no longer be chosen.</summary>
     sealed class DustSheet : Component
     {
-        readonly DrawingCache<bool> sketch = new(static (pen, size, _) =>
+        readonly DrawingCache<bool> drawingCache = new(static (pen, size, _) =>
         {
             pen.Canvas.Scale(size.Width / 480, size.Height / 640);
             pen.Shape("M24 660Q30 470 92 410Q160 356 240 372Q320 356 388 410Q450 470 456 660Z", Palette.Paper, 5);
@@ -125,7 +125,7 @@ public sealed class UICandidatePickerItem : GameButton, IShowsText
 
         protected override void Draw(DrawContext context)
         {
-            sketch.Draw(context.Canvas, Owner.Area, true);
+            drawingCache.Draw(context.Canvas, Owner.Area, true);
             Stage.Sprites.DrawIcon(context.Canvas, SpriteCache.IconPath("lock"), Owner.Size.X / 2, Owner.Size.Y * .68f, Owner.Size.Y * .15f);
         }
     }

@@ -29,7 +29,7 @@ public sealed class UICandidateResults : Component
         var light = Owner.Place(new(0, -60, Owner.Size.X, 828), new Picture("Backdrops/beam") { KeepShape = false }).Owner;
         light.Touchable = false;
         for (int i = 0; i < most; i++) itemArray[i] = Owner.Place(default, new UICandidateResultsItem());
-        bonusScoreText = Owner.Place(Rect.Around(default, 170, 62), new ScalingText(TextStyles.Score with { Size = 46, Rim = 9, OuterRim = 13, Align = SKTextAlign.Center, MaxLines = 1, Fit = .4f }), "Score");
+        bonusScoreText = Owner.Place(Rect.Around(default, 170, 62), new ScalingText(TextStyles.Score with { Size = 46, OutlineWidth = 9, OuterOutlineWidth = 13, Align = SKTextAlign.Center, MaxLines = 1, Fit = .4f }), "Score");
         doubleMultiplierText = Owner.Place(Rect.Around(default, 66, 66), new MultiplierHeart { Text = "x2", Tone = Tone.Purple }, "Doubling");
         multiplierText = Owner.Place(Rect.Around(default, tag, tag), new MultiplierHeart(), "Multiplier");
     }
@@ -202,7 +202,7 @@ public sealed class UICandidateResults : Component
     /// <summary>"x6" on a heart.</summary>
     sealed class MultiplierHeart : Component, IShowsText
     {
-        readonly DrawingCache<(string Text, Tone Tone)> sketch = new(static (pen, size, s) =>
+        readonly DrawingCache<(string Text, Tone Tone)> drawingCache = new(static (pen, size, s) =>
         {
             pen.Canvas.Save();
             pen.Canvas.Translate(size.Width / 2, size.Height / 2);
@@ -219,6 +219,6 @@ public sealed class UICandidateResults : Component
         public string ShownText => Text;
 
         protected override void OnAwake() => Owner.Touchable = false;
-        protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, (Text, Tone));
+        protected override void Draw(DrawContext context) => drawingCache.Draw(context.Canvas, Owner.Area, (Text, Tone));
     }
 }

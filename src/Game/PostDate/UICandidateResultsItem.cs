@@ -15,7 +15,7 @@ public sealed class UICandidateResultsItem : Button, IShowsText
 
     static readonly string[] faces = ["happy player", "content player", "smirk player"];
 
-    readonly DrawingCache<Shown> sketch = new(Draw);
+    readonly DrawingCache<Shown> drawingCache = new(Draw);
     GameObject people = null!;
     UICharacterVisuals figure = null!;
     Vector2 stand;
@@ -58,8 +58,8 @@ public sealed class UICandidateResultsItem : Button, IShowsText
         this.data = data;
         bool isTop = number == 1;
         int side = number % 2 == 0 ? 1 : -1;
-        shown = new(number.ToString(), ToolBox.AsTyped(data.character.firstName), ToolBox.AsTyped(data.character.lastName), isChosen ? Palette.Gold : Palette.Paper, isTop, isChosen, false, false, side);
-        ShownText = ToolBox.AsTyped(data.character.GetDisplayName());
+        shown = new(number.ToString(), ToolBox.EscapeTags(data.character.firstName), ToolBox.EscapeTags(data.character.lastName), isChosen ? Palette.Gold : Palette.Paper, isTop, isChosen, false, false, side);
+        ShownText = ToolBox.EscapeTags(data.character.GetDisplayName());
         float deep = Owner.Size.Y, height = isTop ? deep * 1.42f : (deep - (isChosen ? 14 : 0)) * 1.7f;
         people.Bounds = new(-30, -Above, Owner.Size.X + 60, deep + Above);
         figure.Owner.Bounds = StageFloor.Figure(people.Size.X / 2 + side * 88, people.Size.Y + height * (isTop ? .37f : .46f), height);
@@ -84,7 +84,7 @@ public sealed class UICandidateResultsItem : Button, IShowsText
     public void ShowCompatibility() => compatibility = data is null ? "" : data.GetCompatibilityScore() + "%";
     public void HideCompatibility() => compatibility = "";
 
-    protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, compatibility == "" ? shown : shown with { Last = compatibility });
+    protected override void Draw(DrawContext context) => drawingCache.Draw(context.Canvas, Owner.Area, compatibility == "" ? shown : shown with { Last = compatibility });
 
     static void Draw(Pen pen, SKSize size, Shown s)
     {

@@ -3,10 +3,10 @@ namespace Zelva.Game;
 /// <summary>Global keyboard shortcuts: Escape presses back or close; Space and Enter continue where the game waits for a click.</summary>
 sealed class GlobalKeys : Component
 {
-    protected override void OnEnabled() => Stage.Keyboard.Unused += Hear;
-    protected override void OnDisabled() => Stage.Keyboard.Unused -= Hear;
+    protected override void OnEnabled() => Stage.Keyboard.Unused += OnUnusedKey;
+    protected override void OnDisabled() => Stage.Keyboard.Unused -= OnUnusedKey;
 
-    void Hear(KeyPress press)
+    void OnUnusedKey(KeyPress press)
     {
         if (press.Repeat) return;
         if (press.Key == Key.Escape) GoBack();

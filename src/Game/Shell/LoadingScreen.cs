@@ -15,7 +15,7 @@ public sealed partial class LoadingScreen : Component
 
     readonly List<GameObject> scaleHearts = [], pulseHearts = [];
     GameObject hearts = null!, pulses = null!, logo = null!, fade = null!, lamps = null!;
-    bool isRead;
+    bool isSkipped;
 
     public bool IsFullTransition => hearts.ActiveSelf;
 
@@ -24,7 +24,7 @@ public sealed partial class LoadingScreen : Component
         Owner.BlocksPointer = true;
         fade = new("Fade", Owner) { Bounds = Owner.Area };
         fade.Add(new Cover(Palette.Night));
-        lamps = fade.Place(Rect.Around(Owner.Area.Centre, 80, 80), new RunningLamps()).Owner;
+        lamps = fade.Place(Rect.Around(Owner.Area.Centre, 80, 80), new LoadingIndicator()).Owner;
 
         hearts = new("Hearts", Owner) { Bounds = Owner.Area };
         for (int i = 0; i < HeartCount; i++) scaleHearts.Add(new("Column " + i, hearts));
@@ -39,7 +39,7 @@ public sealed partial class LoadingScreen : Component
             var middle = new Vector2(Engine.Stage.Width / 2 + (i - 1) * 62, 640);
             pulseHearts.Add(pulses.Place(Rect.Around(middle, 48, 48), new Picture("Icons/heart")).Owner);
         }
-        Owner.Place(Owner.Area, new Dimmer(() => isRead = true) { Strength = 0 });
+        Owner.Place(Owner.Area, new Dimmer(() => isSkipped = true) { Strength = 0 });
         BuildPopups();
         Owner.SetActive(false);
     }
@@ -53,7 +53,7 @@ public sealed partial class LoadingScreen : Component
         logo.SetActive(isFirst);
         lamps.SetActive(false);
         pulses.Alpha = 0;
-        isRead = false;
+        isSkipped = false;
         Run(Load(sceneName, doTransition, isFirst ? pulses : fade));
     }
 
@@ -76,7 +76,7 @@ public sealed partial class LoadingScreen : Component
         if (full) pulses.FadeTo(1, .25f);
         if (full || cover == pulses) Beat();
         bool popup = full && ShowPopupIfDue(from, sceneName);
-        if (popup) isRead = false;      // ignores earlier clicks
+        if (popup) isSkipped = false;      // ignores earlier clicks
         lamps.SetActive(true);          // shows that the game is alive while a server is slow
         while (root is not null && !root.IsLoaded()) yield return null;
 
@@ -120,7 +120,7 @@ public sealed partial class LoadingScreen : Component
                 heart.ScaleTo(Closed, .5f, static t => Ease.Overshoot(t, 1.5f)).After(i * .15f);
             }
         yield return Wait.For(UnlessRead(HeartCount * .15f * .5f + .5f));
-        if (isRead) yield return pulses.FadeTo(1, .25f);        // the hearts are still open
+        if (isSkipped) yield return pulses.FadeTo(1, .25f);        // the hearts are still open
     }
 
     void Beat()
@@ -140,7 +140,7 @@ public sealed partial class LoadingScreen : Component
 
     IEnumerator<Wait?> UnlessRead(float seconds)
     {
-        for (double end = Stage.Time.RealNow + seconds; !isRead && Stage.Time.RealNow < end;) yield return null;
+        for (double end = Stage.Time.RealNow + seconds; !isSkipped && Stage.Time.RealNow < end;) yield return null;
     }
 
     IEnumerator<Wait?> OpenHearts()

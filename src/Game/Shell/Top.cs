@@ -44,10 +44,10 @@ public sealed partial class Top : Component
         BuildScreens();
         ConnectToOthers(game);
         StartNewGame();
-        Stage.InputReceived += OnNotice;
+        Stage.InputReceived += OnInputReceived;
     }
 
-    protected override void OnDestroyed() => Stage.InputReceived -= OnNotice;
+    protected override void OnDestroyed() => Stage.InputReceived -= OnInputReceived;
 
     /// <summary>Starts the first scene, which gets no loading screen.</summary>
     public void Begin()
@@ -100,7 +100,7 @@ public sealed partial class Top : Component
     }
 
     /// <summary>Saves and uploads when the window is closed or minimised, as it may not come back.</summary>
-    void OnNotice(InputKind notice)
+    void OnInputReceived(InputKind notice)
     {
         if (notice is not (InputKind.Minimised or InputKind.Quit)) return;
         if (LoadedFilename != "" && sceneRoot?.IsUnfinished != true) SaveGame();

@@ -29,6 +29,6 @@ public sealed class AnnouncementFriendLeaderboardItem(string name) : Component
     protected override void OnAwake()
     {
         Owner.Show("friends", 28, Owner.Size.Y / 2, Math.Min(44, Owner.Size.Y - 4));
-        Owner.Write(new(62, 0, 186, Owner.Size.Y), ToolBox.AsTyped(name), TextStyles.Display(23).Label(.5f));
+        Owner.Write(new(62, 0, 186, Owner.Size.Y), ToolBox.EscapeTags(name), TextStyles.Display(23).Label(.5f));
     }
 }

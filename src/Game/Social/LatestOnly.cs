@@ -15,5 +15,5 @@ public sealed class LatestOnly(Component asker)
     }
 
     /// <summary>Drops all answers still on their way.</summary>
-    public void Forget() => last++;
+    public void CancelAll() => last++;
 }

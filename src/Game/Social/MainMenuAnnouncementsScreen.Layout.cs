@@ -34,7 +34,7 @@ partial class MainMenuAnnouncementsScreen
         Scenery.Place(Owner, "Backdrops/results");
         Owner.Place(new(86, -60, 260, 645), new Picture("Backdrops/beam") { KeepShape = false });
         confetti = Owner.Place(Rect.Around(new(216, 300), 300, 60), new Particles(DateEffects.Confetti));
-        var style = (TextStyles.Display(58) with { Color = SKColors.White }).WithRim(12, Palette.RoseDeep).Centred();
+        var style = (TextStyles.Display(58) with { Color = SKColors.White }).WithOutline(12, Palette.RoseDeep).Centred();
         introZelvaText = Owner.Place(new(16, 262, 400, 80), new ScalingText(style) { Text = GameText.GetString("#announceIntro01") });
         introAnnouncementText = Owner.Place(new(16, 342, 400, 80), new ScalingText(style) { Text = GameText.GetString("#announceIntro02") });
 

@@ -44,7 +44,7 @@ partial class MainMenuFriendDetailScreen
         PlaceBoard();
         dayButton = Owner.Place(new(14, 682, 128, 56), new TicketButton("", SwitchDay) { Tone = Tone.Paper, TextSize = 18 });
         playButton = Owner.Place(playPlace, new TicketButton(Text("#findThemADate"), PlayButtonClicked) { TextSize = 25 });
-        playLoading = Owner.Place(Rect.Around(playPlace.Centre, 60, 60), new RunningLamps()).Owner;
+        playLoading = Owner.Place(Rect.Around(playPlace.Centre, 60, 60), new LoadingIndicator()).Owner;
         alreadyPlayedText = Owner.Write(playPlace, "", (TextStyles.Body with { Color = SKColors.White, Fit = .7f }).Centred());
     }
 
@@ -64,19 +64,19 @@ partial class MainMenuFriendDetailScreen
         for (int i = 0; i < rows; i++) mainMenuHighscoreItemArray[i] = highscoresScrollRect.Content.Place(new(26, 2 + i * rowHeight, 336, rowHeight - 2), new MainMenuFriendHighscoreItem());
         noHighscoresText = sheet.Write(new(30, 50, 344, 80), "", (TextStyles.Body with { Size = 17, Fit = .7f }).Centred());
         tryAgainButton = sheet.Place(new(122, 136, 160, 50), new TicketButton(Text("#tryAgain"), TryAgainClicked) { Tone = Tone.Paper, TextSize = 18 });
-        highscoresLoading = sheet.Place(Rect.Around(new(202, 118), 70, 70), new RunningLamps()).Owner;
+        highscoresLoading = sheet.Place(Rect.Around(new(202, 118), 70, 70), new LoadingIndicator()).Owner;
     }
 
     void ShowFriend(OnlineFriend friend)
     {
         var character = friend.character;
         entrance?.Stop();
-        onlineNameText.Text = ToolBox.AsTyped(friend.name);
+        onlineNameText.Text = ToolBox.EscapeTags(friend.name);
         foreach (var it in new[] { characterVisuals.Owner, detailsRT, icons, avatarNameText.Owner }) it.SetActive(character is not null);
         noCharacterVisualsRT.SetActive(character is null);
         if (character is null) return;
         entrance = Run(characterVisuals.Rise(character, stand));
-        avatarNameText.Text = ToolBox.AsTyped(IsPlayer ? Player.GetDisplayName() : character.GetDisplayName());
+        avatarNameText.Text = ToolBox.EscapeTags(IsPlayer ? Player.GetDisplayName() : character.GetDisplayName());
         heartscopeLockButton.SetActive(!GameState.Current!.progression.IsSystemUnlocked(ProgressionSystem.Heartscope));
         icons.DestroyChildren();
         icons.Show(character.genderNumber != 0 ? "female" : "male", 16, 16, 32);

@@ -33,8 +33,8 @@ public sealed partial class MainMenuFriendDetailScreen : MainMenuScreenBase
 
     void Leave()
     {
-        questions.Forget();
-        downloads.Forget();
+        questions.CancelAll();
+        downloads.CancelAll();
     }
 
     public void Refresh()
@@ -45,7 +45,7 @@ public sealed partial class MainMenuFriendDetailScreen : MainMenuScreenBase
     public void Populate(OnlineFriend friend)
     {
         currentFriend = friend;
-        downloads.Forget();
+        downloads.CancelAll();
         ShowFriend(friend);
         UpdateHighscoreTable(today: true);
     }

@@ -7,7 +7,7 @@ public sealed class MainMenuFriendHighscoreItem : Component, IShowsText
 
     static readonly Shown free = new("", "", "", "", true, default);
 
-    readonly DrawingCache<Shown> sketch = new(Draw);
+    readonly DrawingCache<Shown> drawingCache = new(Draw);
     readonly DrawingCache<bool> dots = new(static (pen, size, _) => pen.Dots(40, size.Width - 2, size.Height / 2 + 5, Palette.InkSoft.WithAlpha(120)));
     Shown shown;
     string? cup;
@@ -36,7 +36,7 @@ public sealed class MainMenuFriendHighscoreItem : Component, IShowsText
             dots.Draw(context.Canvas, Owner.Area, true);
             return;
         }
-        sketch.Draw(context.Canvas, Owner.Area, shown);
+        drawingCache.Draw(context.Canvas, Owner.Area, shown);
         float middle = Owner.Size.Y / 2;
         if (cup is not null) Stage.Sprites.DrawIcon(context.Canvas, SpriteCache.IconPath(cup), 15, middle, 29);
         Stage.Sprites.DrawIcon(context.Canvas, SpriteCache.IconPath(isBroken ? "heart_broken" : "heart"), 176, middle, 30);
@@ -47,7 +47,7 @@ public sealed class MainMenuFriendHighscoreItem : Component, IShowsText
         float h = size.Height;
         RowLook.Back(pen, size, s.Kind, 0);
         if (!s.HasCup) pen.Line(s.Rank, TextStyles.Display(17), -4, 0, 38, h, SKTextAlign.Center);
-        pen.Line(ToolBox.AsTyped(s.Name), RowLook.Name(s.Kind), 38, 0, 120, h);
+        pen.Line(ToolBox.EscapeTags(s.Name), RowLook.Name(s.Kind), 38, 0, 120, h);
         pen.Line(s.Compatibility, TextStyles.Hint with { Size = 14 }, 194, 0, 46, h);
         pen.Line(s.Score, TextStyles.Display(18), 250, 0, size.Width - 252, h, SKTextAlign.Right);
     }

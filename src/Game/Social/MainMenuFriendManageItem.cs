@@ -15,7 +15,7 @@ public sealed class MainMenuFriendManageItem(MainMenuFriendRequests page) : Comp
             Owner.Place(new(344, 7, 36, 36), new RoundButton("bin", RemoveButtonClicked) { Tone = Tone.Rose }, "Remove");
         }
         this.friend = friend;
-        nameText.Text = ToolBox.AsTyped(friend.name);
+        nameText.Text = ToolBox.EscapeTags(friend.name);
     }
 
     void RemoveButtonClicked() => page.RemoveFriend(friend.id, friend.name);

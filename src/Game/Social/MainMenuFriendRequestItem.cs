@@ -13,7 +13,7 @@ public sealed class MainMenuFriendRequestItem(MainMenuFriendRequests page) : Com
     {
         if (buttons is null) Build(faces[number % faces.Length]);
         onlineRequest = request;
-        (nameText.Text, messageText.Text) = (ToolBox.AsTyped(request.name), ToolBox.AsTyped(request.message));
+        (nameText.Text, messageText.Text) = (ToolBox.EscapeTags(request.name), ToolBox.EscapeTags(request.message));
         buttons!.SetActive(true);
         loading.SetActive(false);
         stamp.SetActive(false);
@@ -32,7 +32,7 @@ public sealed class MainMenuFriendRequestItem(MainMenuFriendRequests page) : Com
         buttons = Owner.Group(Owner.Area, "Buttons");
         buttons.Place(new(16, 116, 114, 50), new TicketButton(GameText.GetString("#yes"), Accept) { Tone = Tone.Rose, Icon = "heart", TextSize = 19 });
         buttons.Place(new(138, 116, 104, 50), new TicketButton(GameText.GetString("#no"), Reject) { Tone = Tone.Teal, TextSize = 19 });
-        loading = Owner.Place(Rect.Around(new(130, 140), 46, 46), new RunningLamps()).Owner;
+        loading = Owner.Place(Rect.Around(new(130, 140), 46, 46), new LoadingIndicator()).Owner;
         stamp = Owner.Group(new(18, 54, 222, 118), "Result");
         stamp.Place(stamp.Area, new Picture("Parts/stamp_yes"), "Yes");
         stamp.Place(stamp.Area, new Picture("Parts/stamp_no"), "No");

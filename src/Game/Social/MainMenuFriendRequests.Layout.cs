@@ -36,7 +36,7 @@ partial class MainMenuFriendRequests
         var page = new Rect(0, top, Owner.Size.X, Owner.Size.Y - top);
         requestsRT = Owner.Group(page, "Requests");
         friendRequestsScrollRect = requestsRT.Place(requestsRT.Area, new ScrollArea());
-        requestsLoading = requestsRT.Place(new Rect(0, 100, page.Width, 200).Middle(80, 80), new RunningLamps()).Owner;
+        requestsLoading = requestsRT.Place(new Rect(0, 100, page.Width, 200).Middle(80, 80), new LoadingIndicator()).Owner;
         requestsStatusText = requestsRT.Place(new(0, 0, page.Width, 400), new Notice());
         searchRT = Owner.Group(page, "Search");
         PlaceSearch();
@@ -71,7 +71,7 @@ partial class MainMenuFriendRequests
         searchNameInput = Field(card, new(18, 128, 296, 48), 40, Text("#userNameHint"));
         searchNameInput.Entered += SearchForPlayer;
         card.Place(new(326, 126, 50, 50), new RoundButton("search", SearchForPlayer) { Tone = Tone.Teal }, "Search for player");
-        searchLoading = card.Place(Rect.Around(new(339, 56), 56, 56), new RunningLamps()).Owner;
+        searchLoading = card.Place(Rect.Around(new(339, 56), 56, 56), new LoadingIndicator()).Owner;
         searchOptionsRT = card.Group(new(0, 186, 396, 150), "Search options");
         searchMessageInput = Field(searchOptionsRT, new(18, 6, 360, 48), 90, "");
         searchMessageInput.Allows = letter => !char.IsControl(letter) && letter is not ('<' or '>');

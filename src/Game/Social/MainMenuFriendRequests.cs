@@ -23,15 +23,15 @@ public sealed partial class MainMenuFriendRequests : Component
             if (isWanted()) ShowRequestList(success ? list : null);
         }, useCached: false);
         UpdateManageUI();
-        searches.Forget();
+        searches.CancelAll();
         PrepareSearch();
     }
 
     /// <summary>Closes the list of friends, too, and reloads it if it has changed.</summary>
     public void Back()
     {
-        questions.Forget();
-        searches.Forget();
+        questions.CancelAll();
+        searches.CancelAll();
         Top.menuHeader.Populate(null);
         Owner.SetActive(false);
         var friends = Owner.GetInParents<MainMenuFriendsScreen>()!;

@@ -80,7 +80,7 @@ public sealed class MainMenuFriendsItem(bool isLeft) : Button, IShowsText
         onlineFriend = friend;
         (Interactable, plates.Alpha) = (true, 1);
         closed.SetActive(false);
-        nameText.Text = ToolBox.AsTyped(friend.name);
+        nameText.Text = ToolBox.EscapeTags(friend.name);
         nameText.Tone = isPlayer ? Tone.Gold : Tone.Rose;
         nameText.Owner.Bounds = showScore ? new(9, 142, 118, 27) : new(18, 142, 160, 27);
         scoreRT.SetActive(showScore);
@@ -123,10 +123,10 @@ public sealed class MainMenuFriendsItem(bool isLeft) : Button, IShowsText
 
     sealed class Rank : Component
     {
-        readonly DrawingCache<bool> sketch = new(static (pen, size, isPlayer) => pen.Box(0, 0, size.Width, size.Height, 9, isPlayer ? Palette.Gold : Palette.Paper));
+        readonly DrawingCache<bool> drawingCache = new(static (pen, size, isPlayer) => pen.Box(0, 0, size.Width, size.Height, 9, isPlayer ? Palette.Gold : Palette.Paper));
 
         public bool IsPlayer { get; set; }
 
-        protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, IsPlayer);
+        protected override void Draw(DrawContext context) => drawingCache.Draw(context.Canvas, Owner.Area, IsPlayer);
     }
 }

@@ -49,7 +49,7 @@ partial class MainMenuFriendsScreen
         statusRT = Owner.Group(middle, "Status");
         loadingRT = statusRT.Group(statusRT.Area.Middle(120, 120), "Loading");
         loadingRT.Place(loadingRT.Area, new Panel());
-        loadingRT.Place(loadingRT.Area.Middle(80, 80), new RunningLamps());
+        loadingRT.Place(loadingRT.Area.Middle(80, 80), new LoadingIndicator());
         emptyBox = statusRT.Group(new(14, 14, 196, 178), "Empty box");
         MainMenuFriendsItem.PlaceBox(emptyBox, out _, out _).Show("Date/cat", 78, 100, 92);
         emptyBox.Paint(new(-4, 146, 206, 54), static (pen, size) => MainMenuFriendsItem.Balcony(pen, 10, size.Width + 10));
@@ -68,7 +68,7 @@ partial class MainMenuFriendsScreen
     void ShowLoading()
     {
         Show(list: false, loading: true);
-        TweenHelper.TweenAlpha(loadingRT, 0, 1, .15f).After(RunningLamps.patience);
+        TweenHelper.TweenAlpha(loadingRT, 0, 1, .15f).After(LoadingIndicator.patience);
         emptyBox.SetActive(false);
         statusText.Hide();
         requestsButton.SetActive(true);

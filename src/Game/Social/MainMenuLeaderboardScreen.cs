@@ -26,7 +26,7 @@ public sealed partial class MainMenuLeaderboardScreen : MainMenuScreenBase
     }
 
     /// <summary>Drops late answers: they would move the shared status message away from the next page.</summary>
-    public override void OnBack() => questions.Forget();
+    public override void OnBack() => questions.CancelAll();
 
     public void PlayButtonPressed()
     {

@@ -18,7 +18,7 @@ public sealed class MainMenuLoveRankScreen : MainMenuScreenBase
         questions = new(this);
         Scenery.Place(Owner, "Backdrops/salon");
         leaderboard = Owner.Place(page, new UILeaderboard(GameText.GetString("#loveRank"), ShowTopOfLeaderboard, ShowPlayerOnLeaderboard) { onItemSelected = LeaderboardItemSelected });
-        leaderboard.HangFrom(page.Y - 50);
+        leaderboard.AddCords(page.Y - 50);
         leaderboard.Subtitle.Text = GameText.GetString("#loveRankHint");
         var crown = leaderboard.Owner.Show("crown", page.Width / 2, -24, 74);
         crown.Owner.Rotation = -6;

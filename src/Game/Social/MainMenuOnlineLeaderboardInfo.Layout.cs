@@ -23,7 +23,7 @@ partial class MainMenuOnlineLeaderboardInfo
         boardTitleText = Owner.Place(new(66, rail - 18, 300, 44), new Ribbon("") { TextSize = 25, Tail = 16 });
 
         var counter = new Rect(14, 394, 404, 220);
-        loading = Owner.Place(counter.Middle(70, 70), new RunningLamps()).Owner;
+        loading = Owner.Place(counter.Middle(70, 70), new LoadingIndicator()).Owner;
         errorText = Owner.Place(counter.Offset(0, 28), new Notice());        // the cat needs room below the ribbon
         rewardsRT = Owner.Group(counter, "Rewards");
         for (int i = 0; i < places; i++)
@@ -97,7 +97,7 @@ partial class MainMenuOnlineLeaderboardInfo
             var colour = kind == RowKind.Player ? UILeaderboardDefinitions.playerHighscoreInnerColor : UILeaderboardDefinitions.friendHighscoreInnerColor;
             if (kind != RowKind.Regular) line.Paint((pen, size) => pen.Box(0, 0, size.Width, size.Height, 8, colour, 0));
             line.Write(new(4, 0, 24, 25), row.rank.ToString(), TextStyles.Display(16).Centred().Label());
-            line.Write(new(32, 0, 142, 25), ToolBox.AsTyped(row.name), (TextStyles.Caption with { Size = 15 }).Label());
+            line.Write(new(32, 0, 142, 25), ToolBox.EscapeTags(row.name), (TextStyles.Caption with { Size = 15 }).Label());
             line.Write(new(176, 0, 84, 25), ToolBox.GetNumberInGroups(row.score), (TextStyles.Display(16) with { Align = SKTextAlign.Right }).Label());
         }
         previousResultsRT.Alpha = 0;

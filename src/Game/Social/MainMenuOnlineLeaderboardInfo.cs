@@ -105,7 +105,7 @@ public sealed partial class MainMenuOnlineLeaderboardInfo : Component
 
     public void OKButtonClicked()
     {
-        questions.Forget();
+        questions.CancelAll();
         Top.vocalTools.AllowZelvaVOToBeReplayed(previousZelvaKey);
         Owner.SetActive(false);
         Top.menuHeader.Owner.SetActive(true);

@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>How often a player took a rank, and the love rank earned with it.</summary>
 public sealed class MainMenuOnlinePlayerDetailAwardItem : Component, IShowsText
 {
-    readonly DrawingCache<(string Award, string Count, string Points, bool IsDark)> sketch = new(Draw);
+    readonly DrawingCache<(string Award, string Count, string Points, bool IsDark)> drawingCache = new(Draw);
     (string Award, string Count, string Points, bool IsDark) shown;
     string? icon;
 
@@ -17,7 +17,7 @@ public sealed class MainMenuOnlinePlayerDetailAwardItem : Component, IShowsText
 
     protected override void Draw(DrawContext context)
     {
-        sketch.Draw(context.Canvas, Owner.Area, shown);
+        drawingCache.Draw(context.Canvas, Owner.Area, shown);
         if (icon is not null) Stage.Sprites.DrawIcon(context.Canvas, SpriteCache.IconPath(icon), 24, Owner.Size.Y / 2, 24);
         if (shown.Points != "") Stage.Sprites.DrawIcon(context.Canvas, SpriteCache.IconPath("crown"), Owner.Size.X - 20, Owner.Size.Y / 2, 22);
     }

@@ -36,7 +36,7 @@ public sealed class MainMenuOnlinePlayerDetailAwardScreen : Component
     {
         questions = new(this);
         var page = Owner.Area with { Height = 304 };
-        loadingRT = Owner.Place(page.Middle(70, 70), new RunningLamps()).Owner;
+        loadingRT = Owner.Place(page.Middle(70, 70), new LoadingIndicator()).Owner;
         awardsRT = Owner.Group(page, "Awards");
         awardsRT.Place(new(14, 14, 40, 40), new RoundButton("back", ScrollModeDown) { Tone = Tone.Paper }, "Previous awards");
         awardsRT.Place(new(350, 14, 40, 40), new RoundButton("next", ScrollModeUp) { Tone = Tone.Paper }, "Next awards");
@@ -52,7 +52,7 @@ public sealed class MainMenuOnlinePlayerDetailAwardScreen : Component
 
     public void HideAll()
     {
-        questions.Forget();
+        questions.CancelAll();
         Owner.SetActive(false);
     }
 

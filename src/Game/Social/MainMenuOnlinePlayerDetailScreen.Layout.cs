@@ -43,7 +43,7 @@ partial class MainMenuOnlinePlayerDetailScreen
         friendRequestButton = Owner.Place(button, new TicketButton(Text("#askToBeFriends"), SendFriendRequest) { Icon = "add_friend", TextSize = 23 });
         viewFriendButton = Owner.Place(button, new TicketButton(Text("#seeTheirDates"), ViewFriendDetails) { Icon = "friends", TextSize = 23 });
         loadingRT = Owner.Place(poster, new Marquee { Radius = 26, Sheet = true }).Owner;
-        loadingRT.Place(loadingRT.Area.Middle(80, 80), new RunningLamps());
+        loadingRT.Place(loadingRT.Area.Middle(80, 80), new LoadingIndicator());
         errorRT = Owner.Place(new(0, 200, Owner.Size.X, 300), new Notice());
     }
 
@@ -77,7 +77,7 @@ partial class MainMenuOnlinePlayerDetailScreen
     void ShowLoading()
     {
         entrance?.Stop();
-        nameText.Text = ToolBox.AsTyped(currentName);
+        nameText.Text = ToolBox.EscapeTags(currentName);
         loadingRT.SetActive(true);
         mainRT.SetActive(false);
         errorRT.Hide();

@@ -17,7 +17,7 @@ public sealed partial class MainMenuOnlinePlayerDetailScreen : MainMenuScreenBas
     /// <summary>Clears the page. The caller then names a player.</summary>
     public override void Populate()
     {
-        questions.Forget();
+        questions.CancelAll();
         currentOnlinePlayer = null;
         Loaded = true;
     }
@@ -29,8 +29,8 @@ public sealed partial class MainMenuOnlinePlayerDetailScreen : MainMenuScreenBas
         if (currentOnlinePlayer is not null) Populate(currentOnlinePlayer.id, currentName);
     }
 
-    public override void OnBack() => questions.Forget();
-    public override void OnHide() => questions.Forget();
+    public override void OnBack() => questions.CancelAll();
+    public override void OnHide() => questions.CancelAll();
 
     public void Populate(string playerId, string playerName)
     {

@@ -6,9 +6,9 @@ public sealed class Medal(string caption, string? icon, Action? clicked = null) 
 {
     const float textSize = 13.5f;
 
-    readonly record struct Shown(string Caption, string Value, bool HasIcon, int Prestige, PartState State);
+    readonly record struct Shown(string Caption, string Value, bool HasIcon, int Prestige, ControlState State);
 
-    readonly DrawingCache<Shown> sketch = new(Draw);
+    readonly DrawingCache<Shown> drawingCache = new(Draw);
     readonly bool isForShow = clicked is null;
 
     public string Caption { get; set; } = caption;
@@ -25,16 +25,16 @@ public sealed class Medal(string caption, string? icon, Action? clicked = null) 
 
     protected override void Draw(DrawContext context)
     {
-        sketch.Draw(context.Canvas, Owner.Area, new(Caption, Value, icon is not null, Prestige, State));
+        drawingCache.Draw(context.Canvas, Owner.Area, new(Caption, Value, icon is not null, Prestige, State));
         if (icon is not null) Stage.Sprites.DrawIcon(context.Canvas, SpriteCache.IconPath(icon), 50, Value == "" ? 36 : 25, Value == "" ? 42 : 30);
         if (Prestige > 0) Stage.Sprites.DrawIcon(context.Canvas, SpriteCache.IconPath("prestige"), 82, 12, 30);
-        if (Prestige > 0) new Pen(context.Canvas).Label(Prestige.ToString(), (TextStyles.Counter with { Size = 12 }).WithRim(3, Palette.Ink), SKRect.Create(67, 2, 30, 20));
+        if (Prestige > 0) new Pen(context.Canvas).Label(Prestige.ToString(), (TextStyles.Counter with { Size = 12 }).WithOutline(3, Palette.Ink), SKRect.Create(67, 2, 30, 20));
     }
 
     static void Draw(Pen pen, SKSize size, Shown s)
     {
         pen.Disc(50, 40, 38, Palette.GoldDeep);
-        pen.Disc(50, 36, 38, s.State.Has(PartState.Hover) ? Palette.GoldLight : Palette.Gold);
+        pen.Disc(50, 36, 38, s.State.Has(ControlState.Hover) ? Palette.GoldLight : Palette.Gold);
         pen.Disc(50, 36, 30, Palette.Paper, 2);
         if (!s.HasIcon) pen.Shape("M50 62C16 38 20 12 36 12C45 12 50 20 50 24C50 20 55 12 64 12C80 12 84 38 50 62Z", Palette.Rose);
         pen.Label(s.Value, s.HasIcon ? TextStyles.Display(19) : Tone.Rose.Write(TextStyles.Display(22)), s.HasIcon ? SKRect.Create(22, 37, 56, 24) : SKRect.Create(26, 18, 48, 34));

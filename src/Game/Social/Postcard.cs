@@ -5,7 +5,7 @@ public sealed class Postcard(string face) : Component
 {
     const float stampWidth = 78, stampHeight = 84;
 
-    readonly DrawingCache<bool> sketch = new(static (pen, size, _) =>
+    readonly DrawingCache<bool> drawingCache = new(static (pen, size, _) =>
     {
         float w = size.Width, h = size.Height;
         pen.Box(0, 6, w, h, 8, Palette.Ink.WithAlpha(70), 0);
@@ -53,5 +53,5 @@ public sealed class Postcard(string face) : Component
         Stage.Audio.Play("ticket_stamp", delay: .16);
     }
 
-    protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, true);
+    protected override void Draw(DrawContext context) => drawingCache.Draw(context.Canvas, Owner.Area, true);
 }

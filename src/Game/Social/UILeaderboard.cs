@@ -45,7 +45,7 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
         for (int i = 0; i < tiersArray.Length; i++) tiersArray[i] = scrollRect.Content.Place(new(2, 0, bookmark, 0), new UILeaderboardTier(i, scrollRect));
         for (int i = 0; i < Rows; i++) itemArray[i] = scrollRect.Content.Place(default, new UILeaderboardItem());
         empty = Owner.Write(Owner.Area.Inset(50, 80), GameText.GetString("#boardEmpty"), (TextStyles.Body with { Size = 17 }).Centred()).Owner;
-        loading = Owner.Place(Owner.Area.Middle(70, 70), new RunningLamps()).Owner;
+        loading = Owner.Place(Owner.Area.Middle(70, 70), new LoadingIndicator()).Owner;
         error = Owner.Place(Owner.Area, new Notice());
         sortButton = Owner.Place(Rect.Around(new(width / 2, Owner.Size.Y + 2), 46, 46), new RoundButton("up", TurnPage) { Tone = Tone.Paper }, "Sort");
         Clear();
@@ -151,7 +151,7 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
 
     #region Cords and entrance
 
-    public void HangFrom(float cords)
+    public void AddCords(float cords)
     {
         Owner.Paint(new(0, -cords, Owner.Size.X, cords + 16), (pen, size) =>
         {

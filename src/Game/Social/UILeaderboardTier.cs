@@ -13,7 +13,7 @@ public sealed class UILeaderboardTier(int tier, ScrollArea list) : Component
 
     static readonly (string Icon, Tone Tone)[] looks = [("crown", Tone.Rose), ("star", Tone.Purple), ("ribbon", Tone.Teal)];
 
-    readonly DrawingCache<int> sketch = new(static (pen, size, tier) =>
+    readonly DrawingCache<int> drawingCache = new(static (pen, size, tier) =>
         pen.Shape($"M0 0H{size.Width}V{size.Height}L{size.Width / 2} {size.Height - 8}L0 {size.Height}Z", looks[tier].Tone.Face));
 
     /// <summary>Tier of a rank, or <see cref="Count"/> for the lower half.</summary>
@@ -26,7 +26,7 @@ public sealed class UILeaderboardTier(int tier, ScrollArea list) : Component
         float start = list.Offset.Y - Owner.Bounds.Y, end = Math.Min(Owner.Size.Y, start + list.Owner.Size.Y - below);
         start = Math.Max(0, start + 2);
         if (end - start < 16) return;
-        sketch.Draw(context.Canvas, new(0, start, Owner.Size.X, end), tier);
+        drawingCache.Draw(context.Canvas, new(0, start, Owner.Size.X, end), tier);
         if (end - start > 34) Stage.Sprites.DrawIcon(context.Canvas, SpriteCache.IconPath(looks[tier].Icon), Owner.Size.X / 2, start + Math.Min(end - start, 110) / 2 - 3, 22);
     }
 }

@@ -10,7 +10,7 @@ public sealed class UIOnlineStatusFullscreenOverlay : Component
     protected override void OnAwake()
     {
         Owner.Add(new Dimmer());
-        waitingRT = Owner.Place(Owner.Area.Middle(110, 110), new RunningLamps()).Owner;
+        waitingRT = Owner.Place(Owner.Area.Middle(110, 110), new LoadingIndicator()).Owner;
         errorRT = Owner.Place(Owner.Area, new Notice());
     }
 

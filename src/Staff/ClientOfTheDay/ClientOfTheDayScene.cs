@@ -14,7 +14,7 @@ public sealed class ClientOfTheDayScene : StaffScene
     Label loginStatusText = null!, previewModeWarningText = null!;
     bool hasWarned;
 
-    public StaffBackend Backend { get; private set; } = null!;
+    public StaffClient Backend { get; private set; } = null!;
 
     protected override void Build(GameObject page)
     {
@@ -23,9 +23,9 @@ public sealed class ClientOfTheDayScene : StaffScene
         State.ReachLevel(level);
         (State.player.coins, State.player.pearls) = (uint.MaxValue, uint.MaxValue);
 
-        StaffBackend.Disconnect();
-        Backend = page.Add(new StaffBackend());
-        previewModeWarningText = StaffBackend.WarnOfPreview(page);
+        StaffClient.Disconnect();
+        Backend = page.Add(new StaffClient());
+        previewModeWarningText = StaffClient.WarnOfPreview(page);
         loginStatusText = page.Caption(page.Area, "Loading...", TextStyles.Title.Centred());
         listPage = page.Place(page.Area, new ClientOfTheDaySceneListPage(this));
         editPage = page.Place(page.Area, new ClientOfTheDaySceneEditPage(this));
@@ -34,12 +34,12 @@ public sealed class ClientOfTheDayScene : StaffScene
 
     protected override void OnStart()
     {
-        string variable = StaffBackend.IsPreview ? InProcessTransport.StaffVariable : liveVariable;
+        string variable = StaffClient.IsPreview ? InProcessTransport.StaffVariable : liveVariable;
         string[] account = (Environment.GetEnvironmentVariable(variable) ?? "").Split(':', 2);
         if (account.Length < 2) Say($"The environment variable {variable} should hold name:password");
         Backend.SignIn("authenticate", new() { ["userName"] = account[0], ["password"] = account[^1] }, answer =>
         {
-            previewModeWarningText.Owner.SetActive(StaffBackend.IsPreview);
+            previewModeWarningText.Owner.SetActive(StaffClient.IsPreview);
             if (answer.HasErrors)
             {
                 DebugUtils.Log("Failed to log in");
@@ -69,7 +69,7 @@ public sealed class ClientOfTheDayScene : StaffScene
 
     public void DisconnectFromBackend()
     {
-        StaffBackend.Disconnect();
+        StaffClient.Disconnect();
         base.GoBack();
     }
 

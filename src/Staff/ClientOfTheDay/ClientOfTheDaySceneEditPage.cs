@@ -245,7 +245,7 @@ public sealed partial class ClientOfTheDaySceneEditPage(ClientOfTheDayScene scen
         uploadOverlayButton.Interactable = false;
         scene.Backend.Send("UPLOAD_COTD", attributes, answer =>
         {
-            ShowUploaded(answer.HasErrors ? "Upload failed\n" + answer.ErrorText : StaffBackend.IsPreview ? "Upload complete!\nOnly this tool knows: no player will meet them." : "Upload complete!");
+            ShowUploaded(answer.HasErrors ? "Upload failed\n" + answer.ErrorText : StaffClient.IsPreview ? "Upload complete!\nOnly this tool knows: no player will meet them." : "Upload complete!");
             if (answer.HasErrors) return;
             (currentInfo.character, currentInfo.seed, newCharacter) = (ShownCharacter, seed, null);
             if (editingCustomCharacter) currentInfo.introTextArray = currentTextDefinitionArray = lines;

@@ -63,7 +63,7 @@ public sealed class AppearanceBundlesData
         All = [.. All.Concat(now).DistinctBy(bundle => bundle.Name).Select(bundle => (bundle.Name, Merge(bundle.Name, now)))];
         known = [.. All.Select(bundle => (bundle.Name, bundle.Items.ToList()))];
         var bundles = All.Select(bundle => $"  {JsonSerializer.Serialize(bundle.Name)}: [" + (bundle.Items.Count == 0 ? "]" : $"\n    {string.Join(",\n    ", bundle.Items)}\n  ]"));
-        ContentTables.WriteFile(file, $"{{\n{string.Join(",\n", bundles)}\n}}\n");
+        ContentWriter.WriteFile(file, $"{{\n{string.Join(",\n", bundles)}\n}}\n");
         AppearanceBundleHelper.Init();
     }
 
@@ -71,7 +71,7 @@ public sealed class AppearanceBundlesData
     {
         List<AppearanceBundlesItemData> In(List<(string Name, List<AppearanceBundlesItemData> Items)> all) => all.Find(bundle => bundle.Name == name).Items ?? [];
         var ours = In(All);
-        return [.. ContentTables.Merge(In(known), ours, In(now), item => item.ToString()).OrderBy(item => ours.IndexOf(item) is >= 0 and var place ? place : int.MaxValue)];
+        return [.. ContentWriter.Merge(In(known), ours, In(now), item => item.ToString()).OrderBy(item => ours.IndexOf(item) is >= 0 and var place ? place : int.MaxValue)];
     }
 
     /// <summary>A garment without an accessory also counts as assigned if a variant is.</summary>

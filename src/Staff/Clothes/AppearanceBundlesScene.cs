@@ -199,7 +199,7 @@ public sealed class AppearanceBundlesBundlePage(AppearanceBundlesData data, Acti
         var table = item.Table;
         string[] row = [.. table[item.Number]];
         row[table.GetColumnIndexByName("locked")] = bundleName;
-        ContentTables.Write(table.name!, ContentTables.WithRow(table, item.Number, row));
+        ContentWriter.Write(table.name!, ContentWriter.WithRow(table, item.Number, row));
     }
 }
 
@@ -263,11 +263,11 @@ public sealed class AppearanceBundlesSelectionPage(AppearanceBundlesData data, A
             var table = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, gender);
             int locked = table.GetColumnIndexByName("locked");
             for (int row = 1; row < table.Length; row++)
-                if (table.GetCell(row, locked) is { Length: > 0 } lockedBy && !AppearanceBundleHelper.IsForNobody(lockedBy)) yield return new(category, row, gender);
+                if (table.GetCell(row, locked) is { Length: > 0 } lockedBy && !AppearanceBundleHelper.IsUnobtainable(lockedBy)) yield return new(category, row, gender);
             if (category != AppearanceCategory.InnerClothes) continue;
             var variants = SpreadsheetDatabase.Instance.GetTable(table.name + "_locked");
             for (int row = 1; row < variants.Length; row++)
-                if (table.GetRowIndexByKey(variants.GetCell(row, 0)) is var garment && !AppearanceBundleHelper.IsForNobody(table.GetCell(garment, locked)))
+                if (table.GetRowIndexByKey(variants.GetCell(row, 0)) is var garment && !AppearanceBundleHelper.IsUnobtainable(table.GetCell(garment, locked)))
                     yield return new(category, garment, gender, variants.GetCell(row, 1));
         }
     }

@@ -36,7 +36,7 @@ public sealed class CharacterAccessoriesClothesVariantsView : Component
         {
             Columns = 2, RowHeight = 36, Nothing = "Choose what is worn on it.",
             Colour = row => ClothesColourTable.ColourOf(Pairs!.GetCell(row, 0)), SecondColour = row => ClothesColourTable.ColourOf(Pairs!.GetCell(row, 1)),
-            Ticks = [new("", row => FindVariant(row) >= 0, UpdateVariant)],
+            CheckBoxes = [new("", row => FindVariant(row) >= 0, UpdateVariant)],
         });
         tickAllButton = Owner.Press(bottom, "Tick all", TickAllButtonClicked);
     }
@@ -90,7 +90,7 @@ public sealed class CharacterAccessoriesClothesVariantsView : Component
 
     void Save(string[][] variants)
     {
-        ContentTables.Write(innerClothesName + "_variants", variants, "Character_Data/Inner_Clothes_Variants");
+        ContentWriter.Write(innerClothesName + "_variants", variants, "Character_Data/Inner_Clothes_Variants");
         variantList.Refresh(GetAccessories());
     }
 

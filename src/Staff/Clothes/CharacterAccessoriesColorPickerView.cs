@@ -25,11 +25,11 @@ public sealed class CharacterAccessoriesColorPickerView : Component
         list = Owner.Place(rows, new SearchList<string>(name => name, UpdateCharacterHairAccessory)
         {
             Columns = 2, RowHeight = 36, Hint = "Search; a click shows a colour, M and F (1 and 2) allow it",
-            Colour = ClothesColourTable.ColourOf, Ticks = [MakeTick("M", male), MakeTick("F", female)],
+            Colour = ClothesColourTable.ColourOf, CheckBoxes = [MakeTick("M", male), MakeTick("F", female)],
         });
     }
 
-    SearchListTick<string> MakeTick(string letter, string table) =>
+    SearchListCheckBox<string> MakeTick(string letter, string table) =>
         new(letter, colour => Get(table)[Row].Skip(1).Contains(colour), (colour, include) => UpdateColourData(table, colour, include));
 
     /// <summary>Gives both colour tables exactly one row per accessory.</summary>
@@ -38,7 +38,7 @@ public sealed class CharacterAccessoriesColorPickerView : Component
         foreach (string name in (string[])[male, female])
         {
             var table = Get(name);
-            ContentTables.Write(name, [["key"], .. Enumerable.Range(1, Accessories.Length - 1).Select(row => row < table.Length ? table[row] : [Accessories.GetCell(row, 0)])]);
+            ContentWriter.Write(name, [["key"], .. Enumerable.Range(1, Accessories.Length - 1).Select(row => row < table.Length ? table[row] : [Accessories.GetCell(row, 0)])]);
         }
     }
 
@@ -70,7 +70,7 @@ public sealed class CharacterAccessoriesColorPickerView : Component
     void UpdateColourData(string name, string colour, bool include)
     {
         var table = Get(name);
-        ContentTables.Write(name, ContentTables.WithRow(table, Row, include ? [.. table[Row], colour] : [.. table[Row].Where((cell, column) => column == 0 || cell != colour)]));
+        ContentWriter.Write(name, ContentWriter.WithRow(table, Row, include ? [.. table[Row], colour] : [.. table[Row].Where((cell, column) => column == 0 || cell != colour)]));
         UpdateInfoText();
     }
 

@@ -84,7 +84,7 @@ public sealed class CharacterAccessoriesTesting : StaffScene
         list = on.Place(grid, new SearchList<Entry>(entry => entry.Name)
         {
             Columns = 4, RowHeight = 116, Tags = entry => entry.Words, Hint = "Search; a tick, a right click or 1 moves somebody to the other list",
-            Ticks = [new("", _ => showCompatible, (entry, _) => ChangeCompatibility(entry.Key))],
+            CheckBoxes = [new("", _ => showCompatible, (entry, _) => ChangeCompatibility(entry.Key))],
             Figure = (new(-22, -8, 138, 184), DrawEntry),
         });
         editButton = on.Press(bottom, "", OpenColours, isMain: true);
@@ -225,7 +225,7 @@ public sealed class CharacterAccessoriesTesting : StaffScene
         var table = CompatibilityTable;
         int number = table.GetRowIndexByKey(row);
         string[] before = number < 0 ? [row] : table[number], after = before.Contains(item) ? [.. before.Where((cell, i) => i != Array.IndexOf(before, item))] : [.. before, item];
-        ContentTables.Write(table.name!, number < 0 ? [.. table.arrayData, after] : ContentTables.WithRow(table, number, after));
+        ContentWriter.Write(table.name!, number < 0 ? [.. table.arrayData, after] : ContentWriter.WithRow(table, number, after));
         Setup();
     }
 }

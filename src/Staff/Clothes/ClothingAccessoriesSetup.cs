@@ -130,7 +130,7 @@ public sealed class ClothingAccessoriesSetup : StaffScene
 
     void Save(string[][] pairs)
     {
-        ContentTables.Write(accessoryKey + "_colours", pairs, "Character_Data/Clothes_Accessory_Colours");
+        ContentWriter.Write(accessoryKey + "_colours", pairs, "Character_Data/Clothes_Accessory_Colours");
         list.Refresh([.. Enumerable.Range(1, Pairs.Length - 1)]);
     }
 }

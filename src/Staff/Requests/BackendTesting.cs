@@ -15,16 +15,16 @@ public sealed class BackendTesting : StaffScene
     TextField usernameInput = null!, passwordInput = null!, emailInput = null!;
     (TicketButton Button, Component Page, Action Show)[] tabs = [];
 
-    public StaffBackend Backend { get; private set; } = null!;
+    public StaffClient Backend { get; private set; } = null!;
 
     protected override void Build(GameObject page)
     {
-        Backend = page.Add(new StaffBackend());
+        Backend = page.Add(new StaffClient());
         login = page.Group(page.Area, "Sign in");
         var rows = login.Area.Rows(height: 42, gap: 12);
         usernameInput = login.Field(rows.Next(), "User name", GameDebug.GetString(userKey, ""));
         passwordInput = login.Field(rows.Next(), "Password", GameContext.Current.Get<TypedPassword>().Text);
-        passwordInput.IsSecret = true;
+        passwordInput.IsPassword = true;
         emailInput = login.Field(rows.Next(), "E-mail, for a new account");
         var halves = rows.Next(48).Columns(2, gap: 12);
         login.Press(halves[0], "Sign in", Login, isMain: true);

@@ -26,8 +26,8 @@ public sealed class CharacterTesting : StaffScene
     protected override void Build(GameObject page)
     {
         GameState.Set(new() { player = new() });
-        page.Add(new StaffBackend());
-        StaffBackend.WarnOfPreview(page).Owner.SetActive(StaffBackend.IsPreview);
+        page.Add(new StaffClient());
+        StaffClient.WarnOfPreview(page).Owner.SetActive(StaffClient.IsPreview);
         var (people, others) = page.Area.SplitTop(330, gap: 8);
         var rows = others.Rows(height: 42, gap: 12);
         var halves = people.Columns(2, gap: 12);
@@ -104,7 +104,7 @@ public sealed class CharacterTesting : StaffScene
     IEnumerator<Wait?> GoOn(string news)
     {
         Say(news);
-        StaffBackend.Disconnect();
+        StaffClient.Disconnect();
         State.online = new();
         if (uploadIndex < end) yield return Wait.GameSeconds(pause);
         isUploading = false;

@@ -5,11 +5,11 @@ public class LayerCacheTests
     [Fact]
     public void What_could_not_be_drawn_once_is_drawn_the_next_time()
     {
-        using var composer = new LayerCache();
+        using var cache = new LayerCache();
         using var bitmap = new SKBitmap(10, 10);
         using var canvas = new SKCanvas(bitmap);
         bool works = false;
-        void Draw() => composer.Draw(canvas, SKRect.Create(10, 10), "key", (on, _) =>
+        void Draw() => cache.Draw(canvas, SKRect.Create(10, 10), "key", (on, _) =>
         {
             if (!works) throw new InvalidOperationException();
             on.Clear(SKColors.Red);
@@ -23,7 +23,7 @@ public class LayerCacheTests
     [Fact]
     public void Its_image_shows_all_that_its_lines_do()
     {
-        using var composer = new LayerCache();
+        using var cache = new LayerCache();
         using var bitmap = new SKBitmap(100, 100);
         using var canvas = new SKCanvas(bitmap);
         using var paint = new SKPaint { Color = SKColors.Red };
@@ -31,7 +31,7 @@ public class LayerCacheTests
         for (int i = 0; i < 20; i++)
         {
             canvas.Clear(SKColors.White);
-            composer.Draw(canvas, SKRect.Create(100, 100), "key", (on, _) =>
+            cache.Draw(canvas, SKRect.Create(100, 100), "key", (on, _) =>
             {
                 on.DrawRect(5, 5, 30, 1, paint);
                 on.DrawRect(15, 60, 2, 33, paint);

@@ -6,7 +6,7 @@ public sealed class MotionCacheTests : IDisposable
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();
     readonly SKBitmap shown = new(new SKImageInfo(432, 768, SKColorType.Bgra8888, SKAlphaType.Opaque));
-    readonly SoftwareRenderer strips;
+    readonly SoftwareRenderer renderer;
     readonly Stage stage;
     readonly GameObject figure, head;
 
@@ -19,7 +19,7 @@ public sealed class MotionCacheTests : IDisposable
         figure = new("figure", stage.Persistent) { Bounds = new(100, 100, 200, 200), CacheUntilMoved = true };
         head = figure.Place(new(70, 20, 60, 60), new Picture("head")).Owner;
         head.Rotation = 10;
-        strips = new(shown.GetPixels(), 432, 768, shown.RowBytes);
+        renderer = new(shown.GetPixels(), 432, 768, shown.RowBytes);
         Show();
         stage.Sprites.Prepare(["head"], 1).Wait();
         Show();
@@ -100,17 +100,17 @@ public sealed class MotionCacheTests : IDisposable
 
     SKColor[] Exact()
     {
-        var canvas = strips.Begin();
+        var canvas = renderer.Begin();
         canvas.Clear(SKColors.Black);
         stage.Draw(canvas, window);
-        strips.End();
+        renderer.End();
         return shown.Pixels;
     }
 
     public void Dispose()
     {
         stage.Dispose();
-        strips.Dispose();
+        renderer.Dispose();
         shown.Dispose();
         folder.Delete(recursive: true);
     }

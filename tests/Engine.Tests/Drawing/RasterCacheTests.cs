@@ -6,12 +6,12 @@ public sealed class RasterCacheTests : IDisposable
 
     readonly SKBitmap shown = new(new SKImageInfo(540, 960, SKColorType.Bgra8888, SKAlphaType.Opaque));
     readonly Stage stage = new(ContentFolder.Find()) { Strict = true };
-    readonly SoftwareRenderer strips;
+    readonly SoftwareRenderer renderer;
     readonly GameObject panel, lamp;
 
     public RasterCacheTests()
     {
-        strips = new(shown.GetPixels(), 540, 960, shown.RowBytes);
+        renderer = new(shown.GetPixels(), 540, 960, shown.RowBytes);
         Put(new(0, 0, 432, 768), canvas => canvas.DrawRect(0, 0, 432, 768, new() { Color = SKColors.SteelBlue }));
         panel = Put(new(40.3f, 90.7f, 300, 400), canvas => canvas.DrawRoundRect(0, 0, 300, 400, 31, 17, new() { Color = SKColors.Bisque.WithAlpha(200), IsAntialias = true }));
         lamp = Put(new(100, 100, 90, 90), canvas => canvas.DrawCircle(45, 45, 45, new() { Color = SKColors.DarkOrange, BlendMode = SKBlendMode.Screen }));
@@ -51,8 +51,8 @@ public sealed class RasterCacheTests : IDisposable
     SKColor[] Show(bool inWindow)
     {
         if (inWindow) stage.IsReady(window);
-        stage.Draw(strips.Begin(), window);
-        strips.End();
+        stage.Draw(renderer.Begin(), window);
+        renderer.End();
         return shown.Pixels;
     }
 
@@ -76,7 +76,7 @@ public sealed class RasterCacheTests : IDisposable
     public void Dispose()
     {
         stage.Dispose();
-        strips.Dispose();
+        renderer.Dispose();
         shown.Dispose();
     }
 }

@@ -36,7 +36,7 @@ public class RichTextTests
     [Fact]
     public void One_does_not_see_through_a_rimmed_letter()
     {
-        var zero = new RichText("0", new TextStyle(Display, 100, SKColors.White) { Rim = 6, RimColor = SKColors.Red });
+        var zero = new RichText("0", new TextStyle(Display, 100, SKColors.White) { OutlineWidth = 6, OutlineColor = SKColors.Red });
         using var picture = new SKBitmap((int)zero.Size.Width, (int)zero.Size.Height);
         using var canvas = new SKCanvas(picture);
         zero.Draw(canvas, 0, 0);
@@ -125,7 +125,7 @@ public class RichTextTests
     [Fact]
     public void Drawing_again_allocates_nothing()
     {
-        var text = new RichText("Take <b>your</b> time, <color=#f00>darling</color>.", Speech with { Rim = 3, OuterRim = 5 }, 90);
+        var text = new RichText("Take <b>your</b> time, <color=#f00>darling</color>.", Speech with { OutlineWidth = 3, OuterOutlineWidth = 5 }, 90);
         using var bitmap = new SKBitmap(120, 100);
         using var canvas = new SKCanvas(bitmap);
         text.Draw(canvas, 5, 5);

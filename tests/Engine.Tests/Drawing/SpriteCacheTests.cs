@@ -43,7 +43,7 @@ public sealed class SpriteCacheTests : IDisposable
 
     [Theory]
     [InlineData("\vAnother art and all that follows")]
-    [InlineData("\nart book 1 and no more")]
+    [InlineData("\nart pack 1 and no more")]
     [InlineData("ÿÿÿÿÿÿ")]
     [InlineData("")]
     public void A_damaged_book_costs_its_pictures_and_nothing_else(string content)

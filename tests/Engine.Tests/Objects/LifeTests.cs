@@ -269,8 +269,8 @@ public class LifeTests
     /// <summary>Never cached in time, even if this thread is slow: large, expensive, and with a new key in every frame.</summary>
     sealed class Unready : Component
     {
-        readonly LayerCache composer = new();
-        protected override void Draw(DrawContext context) => composer.Draw(context.Canvas, SKRect.Create(2000, 2000), new object(), static (canvas, _) =>
+        readonly LayerCache cache = new();
+        protected override void Draw(DrawContext context) => cache.Draw(context.Canvas, SKRect.Create(2000, 2000), new object(), static (canvas, _) =>
         {
             for (int coat = 0; coat < 40; coat++) canvas.DrawColor(SKColors.Blue.WithAlpha(9));
         });

@@ -4,7 +4,7 @@ public sealed class FigureTests : StagedTests
 {
     public FigureTests() => SpreadsheetDatabase.Instance.Initialise();
 
-    static Character Make(Gender gender) => Somebody.Of(StereoType.Glam, gender);
+    static Character Make(Gender gender) => TestCharacters.Of(StereoType.Glam, gender);
 
     T Show<T>(Character character) where T : CharacterVisualsBase, new()
     {
@@ -64,7 +64,7 @@ public sealed class FigureTests : StagedTests
     public void Hair_and_brows_stand_out_from_every_skin()
     {
         // tone: the pictures' brightness
-        static float Apart(SKColor hair, float tone, SKColor skin) =>
+        static float Difference(SKColor hair, float tone, SKColor skin) =>
             Math.Abs(hair.Red * tone - skin.Red) + Math.Abs(hair.Green * tone - skin.Green) + Math.Abs(hair.Blue * tone - skin.Blue);
 
         var man = Make(Gender.Male);
@@ -72,7 +72,7 @@ public sealed class FigureTests : StagedTests
             for (man.Appearance.colour_hair = 1; man.Appearance.colour_hair <= 16; man.Appearance.colour_hair++)
             {
                 var look = new FigureLook(man);
-                float least = Math.Min(Apart(look.HairColour, .85f, look.Face.Tint), Apart(look.BrowColour, .53f, look.Face.Tint));
+                float least = Math.Min(Difference(look.HairColour, .85f, look.Face.Tint), Difference(look.BrowColour, .53f, look.Face.Tint));
                 Assert.True(least > 40, $"skin {man.Appearance.colour_skin}, hair {man.Appearance.colour_hair}: {least}");
             }
     }
@@ -197,7 +197,7 @@ public sealed class FigureTests : StagedTests
     }
 
     /// <summary>Mean difference, as pixels may vary: vectors are drawn until the cached images are ready.</summary>
-    static double Apart(SKImage one, SKImage other)
+    static double Difference(SKImage one, SKImage other)
     {
         ReadOnlySpan<byte> a = one.PeekPixels().GetPixelSpan(), b = other.PeekPixels().GetPixelSpan();
         long apart = 0;
@@ -222,8 +222,8 @@ public sealed class FigureTests : StagedTests
         }
         int hat = SpreadsheetDatabase.Instance.GetTable("accessories_hair").GetRowIndexByKey("hat_01");
         using SKImage bare = With(1, false), hidden = With(hat, true), worn = With(hat, false);
-        Assert.InRange(Apart(bare, hidden), 0, .8);
-        Assert.InRange(Apart(bare, worn), 1, 255);
+        Assert.InRange(Difference(bare, hidden), 0, .8);
+        Assert.InRange(Difference(bare, worn), 1, 255);
     }
 
     [Fact]
@@ -235,8 +235,8 @@ public sealed class FigureTests : StagedTests
         using var black = stage.Photograph(216, 384);
         figure.GenerateCharacter(figure.character!);
         using var after = stage.Photograph(216, 384);
-        Assert.InRange(Apart(before, after), 0, 2);
-        Assert.InRange(Apart(before, black), 10, 255);
+        Assert.InRange(Difference(before, after), 0, 2);
+        Assert.InRange(Difference(before, black), 10, 255);
     }
 
     [Fact]

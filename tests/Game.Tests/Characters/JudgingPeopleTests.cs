@@ -22,7 +22,7 @@ public class JudgingPeopleTests
     [Fact]
     public void Traits_of_the_judges_type_count_double()
     {
-        Character judge = Somebody.Of(StereoType.Hippy), subject = Somebody.Of(StereoType.Vintage);
+        Character judge = TestCharacters.Of(StereoType.Hippy), subject = TestCharacters.Of(StereoType.Vintage);
         for (int trait = 0; trait < 5; trait++) subject.Personality.SetTrait(trait, !judge.Personality.GetTrait(trait));
         Assert.Equal([-2, -2, -1, -1, -1], Enumerable.Range(0, 5).Select(trait => scoring.ScorePersonality(judge, subject, trait)));
     }
@@ -30,7 +30,7 @@ public class JudgingPeopleTests
     [Fact]
     public void Guilty_pleasures_are_shared_only_in_secret()
     {
-        var judge = Somebody.Of(StereoType.Chic);
+        var judge = TestCharacters.Of(StereoType.Chic);
         string secret = judge.Personality.guiltyPleasures[0];
         Assert.True(scoring.ScoreInterest(judge, secret) < 0);
         Assert.Equal(2, scoring.ScoreInterest(judge, secret, true));
@@ -40,11 +40,11 @@ public class JudgingPeopleTests
     [Fact]
     public void What_is_missing_or_unknown_is_judged_all_the_same()
     {
-        var judge = Somebody.Of(StereoType.Geeky);
+        var judge = TestCharacters.Of(StereoType.Geeky);
         var stranger = new Character { genderNumber = 1 };
         Assert.Equal(0, new MatchScoring().JudgeCharacter(judge, stranger));
 
-        var known = Somebody.Of(StereoType.Glam);
+        var known = TestCharacters.Of(StereoType.Glam);
         known.Appearance.hairstyle = known.Appearance.make_up = 1;
         var first = (scoring.ScoreHairstyle(judge, known), scoring.ScoreFace(judge, known));
         known.Appearance.hairstyle = 100_000;
@@ -90,7 +90,7 @@ public class JudgingPeopleTests
         int right = 0;
         for (int i = 0; i < 100; i++)
         {
-            var person = Somebody.Of((StereoType)(i % 10), (Gender)(i / 10 % 2));
+            var person = TestCharacters.Of((StereoType)(i % 10), (Gender)(i / 10 % 2));
             calculation.Calculate(person);
             if (calculation.bestTypeNumber == person.outerTypeNumber) right++;
         }
@@ -106,7 +106,7 @@ public class JudgingPeopleTests
     {
         for (int i = 0; i < 20; i++)
         {
-            Character judge = Somebody.Of((StereoType)(i % 10)), owner = Somebody.Of(StereoType.Arty);
+            Character judge = TestCharacters.Of((StereoType)(i % 10)), owner = TestCharacters.Of(StereoType.Arty);
             InterestOccupationHelper.MakeGoodHabitThatJudgeScoresWithCondition(owner, judge, scoring, ScoringCondition.VeryPositive);
             InterestOccupationHelper.MakeBadHabitThatJudgeScoresWithCondition(owner, judge, scoring, ScoringCondition.Neutral);
             Assert.Equal((2, 0), (scoring.ScoreGoodHabit(judge, owner), scoring.ScoreBadHabit(judge, owner)));

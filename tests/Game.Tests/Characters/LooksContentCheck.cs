@@ -46,7 +46,7 @@ sealed class LooksContentCheck : IContentCheck
         {
             int[] sums = new int[count];
             foreach (var row in content.Rows(table))
-                for (int i = 0; i < count; i++) sums[i] += row.Whole(first + i, 0, 99);
+                for (int i = 0; i < count; i++) sums[i] += row.Integer(first + i, 0, 99);
             if (sums.Contains(0)) content.Add($"{table}: nothing for column {first + Array.IndexOf(sums, 0)}");
         }
         CheckPictures(content);
@@ -87,7 +87,7 @@ sealed class LooksContentCheck : IContentCheck
         foreach (string needed in (string[])["gold", "silver"])
             if (!names.Contains(needed)) content.Add($"colour_clothes: no {needed}");
         foreach (var row in content.Rows("colour_clothes", "red", "green", "blue"))
-            foreach (string channel in (string[])["red", "green", "blue"]) row.Whole(channel, 0, 255);
+            foreach (string channel in (string[])["red", "green", "blue"]) row.Integer(channel, 0, 255);
 
         foreach (var (table, column) in coloured)
             foreach (var row in content.Rows(table))
@@ -149,7 +149,7 @@ sealed class LooksContentCheck : IContentCheck
                         continue;
                     }
                     var pairs = content.Database.GetTable(variant[1] + "_colours");
-                    int pair = variant.Whole(2, 1, pairs.Length - 1);
+                    int pair = variant.Integer(2, 1, pairs.Length - 1);
                     if (variant.Key != $"a{variant[1][^2..]}_{pair}") variant.Add($"should be a{variant[1][^2..]}_{pair}");
                     if (!item[2].Split('/').Contains(pairs.GetCell(pair, 0))) variant.Add($"{item.Key} cannot be had in {pairs.GetCell(pair, 0)}");
                 }

@@ -33,7 +33,7 @@ sealed class PeopleContentCheck : IContentCheck
             if (rows < least) content.Add($"{table}: {rows} rows are too few, {least} are needed");
         }
         foreach (var row in content.Rows("affluence"))
-            if (row.Whole(1, 0) + row.Whole(2, 0) + row.Whole(3, 0) > 100) row.Add("chances above 100");
+            if (row.Integer(1, 0) + row.Integer(2, 0) + row.Integer(3, 0) > 100) row.Add("chances above 100");
     }
 
     static void CheckLikings(ContentReport content)
@@ -45,14 +45,14 @@ sealed class PeopleContentCheck : IContentCheck
         foreach (var row in jobs.Concat(interests))
         {
             row.HasText();
-            foreach (string type in types) row.Whole(type, -2, 2);
-            row.Whole("Male", 0);
-            row.Whole("Female", 0);
+            foreach (string type in types) row.Integer(type, -2, 2);
+            row.Integer("Male", 0);
+            row.Integer("Female", 0);
         }
         foreach (var job in jobs)
         {
-            job.Whole("Success", 1, 4);
-            job.Whole("Rarity", 1, 3);
+            job.Integer("Success", 1, 4);
+            job.Integer("Rarity", 1, 3);
             job.OneOf("article", "a", "an");
         }
 
@@ -83,7 +83,7 @@ sealed class PeopleContentCheck : IContentCheck
         {
             habit.HasText();
             if (habits.Any(other => other != habit && other.Key.StartsWith(habit.Key))) habit.Add("begins like another key, which contradictions would take it for");
-            for (int pole = 0; pole < 10; pole++) habit.Whole(3 + pole, least, least + 2);
+            for (int pole = 0; pole < 10; pole++) habit.Integer(3 + pole, least, least + 2);
             foreach (string key in habit[2].Split(',', StringSplitOptions.RemoveEmptyEntries))
                 if (!others.TryGetValue(key, out var other)) habit.Add($"contradicts {key}, which is not in {otherTable}");
                 else if (!other[2].Split(',').Contains(habit.Key)) habit.Add($"contradicts {key}, which does not know");
@@ -99,17 +99,17 @@ sealed class PeopleContentCheck : IContentCheck
         for (int i = 0; i < preferences.Count; i++)
         {
             if (preferences[i].Key != types.ElementAtOrDefault(i)) preferences[i].Add("out of order");
-            int[] row = [.. types.Select(type => preferences[i].Whole(type, -2, 2))];
+            int[] row = [.. types.Select(type => preferences[i].Integer(type, -2, 2))];
             if (row[i] != 2) preferences[i].Add("should love its own kind");
             if (row.Count(value => value == -1) < 2 || row.Count(value => value == -2) < 2) preferences[i].Add("dislikes too few types");
-            preferences[i].Whole(12, -2, 2);
+            preferences[i].Integer(12, -2, 2);
         }
         if (preferences.Count != 10) content.Add("stereotype_preferences_scoring: there are ten types");
 
         var signs = content.Rows("horoscope_scoring").ToList();
         if (signs.Count != 12) content.Add("horoscope_scoring: there are twelve signs");
         foreach (var sign in signs)
-            for (int other = 1; other <= 12; other++) sign.Whole(other, -2, 2);
+            for (int other = 1; other <= 12; other++) sign.Integer(other, -2, 2);
     }
 
     static void CheckExpressions(ContentReport content)
@@ -121,9 +121,9 @@ sealed class PeopleContentCheck : IContentCheck
             if (expressions.All(row => row.Key != name)) content.Add($"expressions: no '{name}'");
         foreach (var row in expressions)
         {
-            if (row[1] != "default") row.Whole(1, 1, 12);
-            if (row[2] != "default") row.Whole(2, 1, 6);
-            if (row[3] is not ("default" or "closed")) row.Whole(3, 1, 15);
+            if (row[1] != "default") row.Integer(1, 1, 12);
+            if (row[2] != "default") row.Integer(2, 1, 6);
+            if (row[3] is not ("default" or "closed")) row.Integer(3, 1, 15);
             if (row[3] == "11") row.Add("write 'closed': the next blink would open eye 11 again");
             row.OneOf("look", "player", "forward", "backward", "forwardUp", "backwardUp", "straightUp", "forwardDown", "backwardDown", "straightDown", "eyescrossed", "eyescrazy");
         }

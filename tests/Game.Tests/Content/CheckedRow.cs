@@ -14,8 +14,8 @@ public sealed class CheckedRow(ContentReport report, SpreadsheetTable table, str
 
     public void Add(string mistake) => report.Add(file, row + 1, $"{Key}: {mistake}");
 
-    public int Whole(string column, int least = int.MinValue, int most = int.MaxValue) => Whole(this[column], column, least, most);
-    public int Whole(int column, int least = int.MinValue, int most = int.MaxValue) => Whole(this[column], $"column {column}", least, most);
+    public int Integer(string column, int least = int.MinValue, int most = int.MaxValue) => Integer(this[column], column, least, most);
+    public int Integer(int column, int least = int.MinValue, int most = int.MaxValue) => Integer(this[column], $"column {column}", least, most);
 
     public void OneOf(string column, params IEnumerable<string> allowed)
     {
@@ -28,7 +28,7 @@ public sealed class CheckedRow(ContentReport report, SpreadsheetTable table, str
         if (!report.Keys.Contains(Key + ending)) Add($"no text {Key + ending}");
     }
 
-    int Whole(string text, string column, int least, int most)
+    int Integer(string text, string column, int least, int most)
     {
         if (!int.TryParse(text, out int value)) Add($"{column} '{text}' is no whole number");
         else if (value < least || value > most) Add($"{column} {value} is not from {least} to {most}");

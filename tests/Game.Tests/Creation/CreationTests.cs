@@ -71,7 +71,7 @@ public sealed class CreationTests : OpenGame
         stage.Run(.5f);
     }
 
-    void Hear()
+    void DismissHost()
     {
         stage.Run(2.6f);
         while (Top.Zelva.IsOpen)
@@ -84,7 +84,7 @@ public sealed class CreationTests : OpenGame
     void Restart()
     {
         PlayAgain();
-        Hear();
+        DismissHost();
     }
 
     [Fact]
@@ -94,7 +94,7 @@ public sealed class CreationTests : OpenGame
         Avatar.Personality.hobbies[0] = "";
         Top.SaveGame();
         Go("MainMenu");
-        Hear();
+        DismissHost();
         Assert.Equal(500u, State.player.coins);
 
         // The window is closed while the coins are still falling.
@@ -130,8 +130,8 @@ public sealed class CreationTests : OpenGame
         Avatar.Personality.hobbies[0] = "";
         Top.SaveGame("GameA");
         Go("MainMenu");
-        Hear();
-        Hear();
+        DismissHost();
+        DismissHost();
         for (int page = 1; page < Flow.screensArray.Length; page += 4)
         {
             while (Page != Flow.screensArray[page])
@@ -198,7 +198,7 @@ public sealed class CreationTests : OpenGame
         stage.Click(Flow.Owner.GetAllInChildren<CustomiseCharacterSearchOptionItem>().First(card => card.Owner.IsActive).Owner);
         stage.Run(.5f);
         Assert.True(Top.Zelva.IsOpen);
-        Hear();
+        DismissHost();
         Press("Cancel");
         Assert.False(Flow.nextButton.Owner.ActiveSelf);
         Press("Random");

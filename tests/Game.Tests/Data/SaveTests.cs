@@ -11,7 +11,7 @@ public class SaveTests
     {
         GameContext.Current = new() { Storage = storage, UtcNow = () => now };
         SpreadsheetDatabase.Instance.Initialise();
-        GameState.Set(new FilledGame(7, 4).Make());
+        GameState.Set(new RandomGameState(7, 4).Make());
     }
 
     static void AssertSame(SaveData expected, SaveData? actual) => Assert.Equal(expected.ToTree().ToJson(pretty: true), actual!.ToTree().ToJson(pretty: true));

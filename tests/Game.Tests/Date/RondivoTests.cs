@@ -105,7 +105,7 @@ public class RondivoTests
             var round = new Rondivo(GameState.Current!);
             round.StartDating(CreateCharacters.CreatePerfectCharacterForType((int)StereoType.Edgy, 1, (int)Sexuality.Straight));
             var looks = Enumerable.Range(0, 6).Select(_ => new FigureLook(round.ChooseNextCandidate(Rondivo.ChooseCandidateCriteria.Perfect))).ToList();
-            Assert.All(looks, (look, place) => Assert.All(looks.Take(place), other => Assert.InRange(Likeness.Between(look, other), 0, Likeness.Twins - 1)));
+            Assert.All(looks, (look, place) => Assert.All(looks.Take(place), other => Assert.InRange(LookSimilarity.Between(look, other), 0, LookSimilarity.TooSimilar - 1)));
             Assert.Equal(19, round.clientScore);
         }
     }

@@ -9,7 +9,7 @@ public class SpeechTests : DateStage
     public SpeechTests()
     {
         speaker = page.Place(new Rect(0, 0, 100, 130), new CharacterVisuals());
-        speaker.GenerateCharacter(Somebody.Of(StereoType.Arty));
+        speaker.GenerateCharacter(TestCharacters.Of(StereoType.Arty));
         bubble = page.Place(DateLayout.Speech, new ConversationTools());
         bubble.onDialogueFinished += () => finished++;
     }

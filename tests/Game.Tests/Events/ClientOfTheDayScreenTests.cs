@@ -110,7 +110,7 @@ public sealed class ClientOfTheDayScreenTests : OnlineGame
     [Fact]
     public void Names_are_shown_as_they_are_typed()
     {
-        var client = Somebody.Of(StereoType.Chic);
+        var client = TestCharacters.Of(StereoType.Chic);
         (client.firstName, client.lastName) = ("<size=300>Maximiliana", "von Hohenzollern");
         line["GET_COTD"] = new DataTree { ["version"] = "1.2", ["character"] = CharacterData.Write(client)!.ToJson(), ["introText"] = "[]", ["rank"] = 0 }.ToJson();
         line["boardTop"] = """{"rows":[{"userId":"a","userName":"<b>WWWWWWWWWWW","rank":1,"SCORE":1234567},{"userId":"b","userName":"i","rank":2,"SCORE":1}],"entries":2}""";

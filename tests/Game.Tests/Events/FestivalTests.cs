@@ -146,7 +146,7 @@ public sealed class FestivalTests : TownGame
             State.stats.UpdateStat(stat, count, StatStrings.festivalGroupName);
         var results = new GameResults { rondivoResults = DatingSceneRoot.CreateFakeDateResults(matches: 5) };
         results.Choose(results.rondivoResults.bestMatchesList[0], 0, State.perks);
-        Assert.Equal(amount, FestivalChallenge.Settle(State, results, new() { stars = 2 }, FestivalChallenge.OpenTo(State))?.amount ?? 0);
-        Assert.Null(FestivalChallenge.Settle(State, new(), null, FestivalChallenge.OpenTo(State)));
+        Assert.Equal(amount, FestivalChallenge.Settle(State, results, new() { stars = 2 }, FestivalChallenge.FindOpenFestival(State))?.amount ?? 0);
+        Assert.Null(FestivalChallenge.Settle(State, new(), null, FestivalChallenge.FindOpenFestival(State)));
     }
 }

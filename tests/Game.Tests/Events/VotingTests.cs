@@ -198,7 +198,7 @@ public sealed class VotingTests : TownGame
 }
 
 /// <summary>Yay or Nay with errors of the service.</summary>
-public sealed class VotingTroubleTests : OnlineGame
+public sealed class VotingErrorTests : OnlineGame
 {
     const string info = """{"version":"1.2","currentTheme":"<size=300>Hats","nextTheme":"Shoes","votingEndTimestamp":1772755200000,"canVoteTimestamp":1772600000000}""";
 

@@ -11,10 +11,10 @@ public class LookTests
         var button = new ButtonLook { Label = "Reveal", Icon = "heart", Price = "3", PriceIcon = "pearl" };
         using var bitmap = new SKBitmap(200, 100);
         using var canvas = new SKCanvas(bitmap);
-        for (int i = 0; i < 3; i++) button.Draw(canvas, Place, PartState.Normal, art);
+        for (int i = 0; i < 3; i++) button.Draw(canvas, Place, ControlState.Normal, art);
         Assert.InRange(Allocations.Of(() =>
         {
-            for (int i = 0; i < 100; i++) button.Draw(canvas, Place, PartState.Normal, art);
+            for (int i = 0; i < 100; i++) button.Draw(canvas, Place, ControlState.Normal, art);
         }), 0, 100 * 100);
     }
 

@@ -49,9 +49,9 @@ public sealed class GameCharacterRulesTests
     public void Triplets_are_only_picked_where_nobody_else_is_left()
     {
         string one = Somebody(), other = Somebody(gender: 0);
-        Assert.Equal([0, 3], people.PickUnlike([one, one, one, other], 2));
-        Assert.Equal([0, 3, 1], people.PickUnlike([one, one, one, other], 3));
-        Assert.Equal([0], people.PickUnlike([one], 5));
+        Assert.Equal([0, 3], people.PickDistinct([one, one, one, other], 2));
+        Assert.Equal([0, 3, 1], people.PickDistinct([one, one, one, other], 3));
+        Assert.Equal([0], people.PickDistinct([one], 5));
     }
 
     [Fact]

@@ -30,7 +30,7 @@ public sealed class LostServerTests : IDisposable
         Assert.True(state.online.hasFullAccount);
         Top.ChangeScene("MainMenu", false);
         stage.Run(2);
-        stage.ReadPost("lost");
+        stage.ReadAnnouncements("lost");
     }
 
     public void Dispose()
@@ -73,7 +73,7 @@ public sealed class LostServerTests : IDisposable
         server.Dispose();
     }
 
-    bool IsWaiting => stage.Root.GetAllInChildren<RunningLamps>().Any(lamps => lamps.Owner.IsActive);
+    bool IsWaiting => stage.Root.GetAllInChildren<LoadingIndicator>().Any(lamps => lamps.Owner.IsActive);
 
     [Fact]
     public void Every_page_outlives_its_server_and_finds_it_again()

@@ -5,7 +5,7 @@ public class BestMatchCardTests : DateStage
     [Fact]
     public void The_clients_card_forgets_what_the_candidate_before_thought()
     {
-        var (client, known, unknown) = (Somebody.Of(StereoType.Arty), Somebody.Of(StereoType.Arty, Gender.Male), Somebody.Of(StereoType.Arty, Gender.Male));
+        var (client, known, unknown) = (TestCharacters.Of(StereoType.Arty), TestCharacters.Of(StereoType.Arty, Gender.Male), TestCharacters.Of(StereoType.Arty, Gender.Male));
         var card = page.Place(DateLayout.Page, new UIBestMatchCharacterView(isRight: false));
         card.Populate(client, null);
         CharacterBioTopic[] Judged() => [.. Enum.GetValues<CharacterBioTopic>().Where(topic => topic < CharacterBioTopic.None && card[topic] is not null)];

@@ -6,7 +6,7 @@ public sealed class CouplesFutureTests : DateStage
     public void Weather_moves_over_the_photograph_and_its_guest_blinks()
     {
         var letter = new PostDateCoupleLetter();
-        do letter.MakeLetter(new(), Somebody.Of(StereoType.Arty), new() { character = Somebody.Of(StereoType.Arty, Gender.Male) });
+        do letter.MakeLetter(new(), TestCharacters.Of(StereoType.Arty), new() { character = TestCharacters.Of(StereoType.Arty, Gender.Male) });
         while (letter.Row("Animal") == 0 || letter.Thing == "goggles");
         var screen = page.Place(DateLayout.Page, new CouplesFutureScreen());
         screen.Populate(letter, true, new(0, 0, null));

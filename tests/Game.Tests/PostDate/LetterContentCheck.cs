@@ -7,7 +7,7 @@ sealed class LetterContentCheck : IContentCheck
 
     public void Check(ContentReport content)
     {
-        var percents = content.Rows("post_date_result", "Percentage").Select(row => row.Whole("Percentage", 0, 100)).ToList();
+        var percents = content.Rows("post_date_result", "Percentage").Select(row => row.Integer("Percentage", 0, 100)).ToList();
         for (int percent = 0; percent <= 100; percent++)
         {
             int nearest = percents.MinBy(other => Math.Abs(other - percent));

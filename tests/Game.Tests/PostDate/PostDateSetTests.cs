@@ -11,8 +11,8 @@ public sealed class PostDateSetTests : OpenGame
         set.Show(candidate, CreateCharacters.CreateClient(-1), PostDateSet.AtTheLamp);
         for (int i = 0; i < 30; i++)
         {
-            PostDateSet.Act(client, "#postDateAnim04");
-            PostDateSet.Act(candidate, "#postDateAnim05");
+            PostDateSet.PlayAnimation(client, "#postDateAnim04");
+            PostDateSet.PlayAnimation(candidate, "#postDateAnim05");
             stage.Run(.4f);
             string Now(CharacterVisuals who) => CharacterClips.MovementOf(who.Owner.Get<ClipAnimation>()!.Current!.Clip.Name);
             Assert.NotEqual(Now(client), Now(candidate));

@@ -27,7 +27,7 @@ sealed partial class ProgressionContentCheck : IContentCheck
         CheckBoosters(content);
         CheckVenues(content);
         CheckMissions(content);
-        foreach (var reward in content.Rows("coin_rewards", "Value")) reward.Whole("Value", 0);
+        foreach (var reward in content.Rows("coin_rewards", "Value")) reward.Integer("Value", 0);
     }
 
     static void CheckLevels(ContentReport content, string table)
@@ -36,7 +36,7 @@ sealed partial class ProgressionContentCheck : IContentCheck
         foreach (var row in content.Rows(table))
         {
             if (row.Key != $"{++level}") row.Add($"stands where level {level} belongs");
-            int xp = row.Whole(1, level == 1 ? 0 : before + 1);
+            int xp = row.Integer(1, level == 1 ? 0 : before + 1);
             if (level == 1 && xp != 0) row.Add("the first level begins at 0");
             before = xp;
         }
@@ -74,15 +74,15 @@ sealed partial class ProgressionContentCheck : IContentCheck
             booster.HasText();
             booster.HasText("a");
             if (PerkManager.GetPerkTypeForKey(booster.Key) == PerkType.None) booster.Add($"there is no PerkType '{booster["type"]}' of its own");
-            if (booster["candidates"] != "") booster.Whole("candidates", 1);
+            if (booster["candidates"] != "") booster.Integer("candidates", 1);
             if (booster["place"] == "")
             {
                 if (booster["amount per gem"] != "") booster.Add("can be won, but stands on no shelf");
                 continue;
             }
-            booster.Whole("place", 1, PerkSelector.Room);
-            booster.Whole("cost", 1);
-            booster.Whole("amount per gem", 1, 3);
+            booster.Integer("place", 1, PerkSelector.Capacity);
+            booster.Integer("cost", 1);
+            booster.Integer("amount per gem", 1, 3);
             if (!art.Has(SpriteCache.IconPath(booster["icon"]))) booster.Add($"there is no picture 'Icons/{booster["icon"]}'");
         }
     }
@@ -94,10 +94,10 @@ sealed partial class ProgressionContentCheck : IContentCheck
         {
             if (venue.Key != $"#location{++row:00}") venue.Add($"stands where #location{row:00} belongs");
             venue.HasText();
-            if (venue.Whole(2, 0) == 0 != (row == 1)) venue.Add("the first venue, and no other, is free");
+            if (venue.Integer(2, 0) == 0 != (row == 1)) venue.Add("the first venue, and no other, is free");
             venue.OneOf("booster", Enum.GetValues<PerkType>().Where(type => type is not (PerkType.None or PerkType.SaveMultiplier or PerkType.AutoAnswer)).Select(PerkManager.GetKeyForPerkType));
             int column = content.Database.GetTable("locations").GetColumnIndexByName("cooldown 1"), longer = 1440;
-            for (int level = 0; level < 5; level++) longer = venue.Whole(column + level, 1, longer - 1);
+            for (int level = 0; level < 5; level++) longer = venue.Integer(column + level, 1, longer - 1);
         }
         if (row != 10) content.Add($"locations: {row} in place of 10");
     }
@@ -110,9 +110,9 @@ sealed partial class ProgressionContentCheck : IContentCheck
         {
             mission.HasText();
             mission.HasText("a");
-            mission.Whole("count", 1);
-            foreach (string bonus in new[] { "coin bonus", "pearl bonus", "xp bonus" }) mission.Whole(bonus, 0);
-            ofDifficulty[Math.Clamp(mission.Whole(4, 1, 3), 0, 3)]++;
+            mission.Integer("count", 1);
+            foreach (string bonus in new[] { "coin bonus", "pearl bonus", "xp bonus" }) mission.Integer(bonus, 0);
+            ofDifficulty[Math.Clamp(mission.Integer(4, 1, 3), 0, 3)]++;
             if (mission[8] != mission["stat name"] || mission[9] != mission["group"]) mission.Add("statistic and group belong in columns 8 and 9");
             if (!missionStats.Contains(mission[8]) && !Enum.GetValues<PerkType>().Any(type => PerkManager.GetStatNameForPerkType(type) == mission[8])) mission.Add($"nothing counts '{mission[8]}' for missions");
             if (mission[8].EndsWith("Clients") != (mission[9] == "types")) mission.Add("missions about types, and no others, form the group 'types'");

@@ -34,15 +34,15 @@ sealed partial class ShellContentCheck : IContentCheck
         {
             tip.HasText();
             tip.OneOf("Face", "positive");
-            if (tip.Whole(4, 5, 100) == 5) early++;
+            if (tip.Integer(4, 5, 100) == 5) early++;
         }
         if (early < 10) content.Add("zelva_tips: fewer than 10 tips for level 5");
 
         foreach (var entry in content.Rows("shop", "price", "quantity", "currency", "unlocks"))
         {
             entry.HasText();
-            entry.Whole("price", 0);
-            entry.Whole("quantity", 0);
+            entry.Integer("price", 0);
+            entry.Integer("quantity", 0);
             entry.OneOf("currency", "pearls");
             entry.OneOf("unlocks", "coins", "pearls");
         }

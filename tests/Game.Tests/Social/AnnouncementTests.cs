@@ -25,7 +25,7 @@ public sealed class AnnouncementTests : OnlineGame
         uint pearls = State.player.pearls, coins = State.player.coins;
         Receive(everything);
         Assert.Equal((pearls + 8, coins + 500, "me.1"), (SavedGame().player.pearls, SavedGame().player.coins, SavedGame().online.lastAnswerId));
-        string seen = string.Join(" | ", stage.ReadPost("post"));
+        string seen = string.Join(" | ", stage.ReadAnnouncements("post"));
         Assert.Contains($"| {pearls + 8} |", seen);
         Assert.Contains("| 120 |", seen);
         Assert.Contains("Ada, somebody has pulled", seen);
@@ -39,7 +39,7 @@ public sealed class AnnouncementTests : OnlineGame
     {
         Receive(everything);
         double begun = stage.Time.RealNow;
-        while (Menu.HasPost)
+        while (Menu.HasUnreadAnnouncements)
         {
             stage.ClickAt(216, 400);
             stage.Run(.3f);
@@ -63,7 +63,7 @@ public sealed class AnnouncementTests : OnlineGame
     [Theory, InlineData(true), InlineData(false)]
     public void The_couple_that_a_friend_has_made_can_be_looked_at(bool looks)
     {
-        line["GET_BEST_PARTNER"] = new DataTree { ["version"] = CurrentBundleVersion.version, ["client"] = CharacterData.Write(Somebody.Of(StereoType.Chic, Gender.Male)), ["character"] = CharacterData.Write(Somebody.Of(StereoType.Chic)) }.ToJson();
+        line["GET_BEST_PARTNER"] = new DataTree { ["version"] = CurrentBundleVersion.version, ["client"] = CharacterData.Write(TestCharacters.Of(StereoType.Chic, Gender.Male)), ["character"] = CharacterData.Write(TestCharacters.Of(StereoType.Chic)) }.ToJson();
         Receive(ownDate);
         ReadUntil(Text("#no"));
         stage.Run(1);

@@ -49,7 +49,7 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         }),
     ];
 
-    bool IsWaiting => stage.Root.GetAllInChildren<RunningLamps>().Any(lamps => lamps.Owner.IsActive);
+    bool IsWaiting => stage.Root.GetAllInChildren<LoadingIndicator>().Any(lamps => lamps.Owner.IsActive);
 
     [Fact]
     public void Names_and_messages_are_shown_exactly_as_typed()
@@ -59,7 +59,7 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         {
             open();
             stage.Run(.5f);
-            Assert.True(stage.Shows(strange) || stage.Shows(ToolBox.AsTyped(strange)), $"{page}: {string.Join(" | ", stage.Texts())}");
+            Assert.True(stage.Shows(strange) || stage.Shows(ToolBox.EscapeTags(strange)), $"{page}: {string.Join(" | ", stage.Texts())}");
             if (Menu.onlineLeaderboardInfo.Owner.ActiveSelf) Click("#ok");
         }
     }

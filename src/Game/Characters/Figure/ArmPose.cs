@@ -6,14 +6,14 @@ namespace Zelva.Game;
 public enum ArmPose { Rest, Chin, Hip, Wave, Clasp, Shrug, Around, Hold, Greet, Drive }
 
 /// <summary>Position of one wrist in a pose, for women and men, and the picture of its hand.</summary>
-readonly record struct ArmPlace(Vector2 Woman, Vector2 Man, string? Hand);
+readonly record struct WristPlacement(Vector2 Woman, Vector2 Man, string? Hand);
 
 static class ArmPoses
 {
-    static readonly ArmPlace restNear = new(new(137, 582), new(112, 576), "hand_rest_near"), restFar = new(new(337, 580), new(363, 574), "hand_rest_far");
+    static readonly WristPlacement restNear = new(new(137, 582), new(112, 576), "hand_rest_near"), restFar = new(new(337, 580), new(363, 574), "hand_rest_far");
 
     /// <summary>By pose. In the picture, the near arm is the left one.</summary>
-    static readonly (ArmPlace Near, ArmPlace Far)[] places =
+    static readonly (WristPlacement Near, WristPlacement Far)[] places =
     [
         (restNear, restFar),
         (new(new(252, 521), new(246, 540), "hand_fold"), new(new(283, 343), new(284, 350), "hand_chin")),
@@ -29,6 +29,6 @@ static class ArmPoses
 
     public static IEnumerable<string> Hands => places.SelectMany(pose => new[] { pose.Near.Hand, pose.Far.Hand }).OfType<string>().Distinct();
 
-    public static ArmPlace Near(ArmPose pose) => places[(int)pose].Near;
-    public static ArmPlace Far(ArmPose pose) => places[(int)pose].Far;
+    public static WristPlacement Near(ArmPose pose) => places[(int)pose].Near;
+    public static WristPlacement Far(ArmPose pose) => places[(int)pose].Far;
 }

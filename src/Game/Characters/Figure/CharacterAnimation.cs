@@ -13,12 +13,12 @@ public sealed class CharacterAnimation : Component
     protected override void OnAwake()
     {
         Animation.FindClip = GameContext.Current.Get<CharacterClips>().Find;
-        Animation.Reached += Hear;
+        Animation.Reached += OnAnimationEvent;
     }
 
     protected override void OnDestroyed()
     {
-        if (Owner.Get<ClipAnimation>() is { } animation) animation.Reached -= Hear;
+        if (Owner.Get<ClipAnimation>() is { } animation) animation.Reached -= OnAnimationEvent;
     }
 
     public void AddAnimations(IEnumerable<AnimationClip> animClips)
@@ -26,16 +26,16 @@ public sealed class CharacterAnimation : Component
         foreach (var clip in animClips) Animation.Add(clip);
     }
 
-    void Hear(AnimationEvent said)
+    void OnAnimationEvent(AnimationEvent animationEvent)
     {
         if ((charAnim ??= Owner.Get<CharacterAnimator>()) is not { } face) return;
-        int number = ToolBox.StringToInt(said.Argument, 1);
-        switch (said.Name)
+        int number = ToolBox.StringToInt(animationEvent.Argument, 1);
+        switch (animationEvent.Name)
         {
             case "Default" or "ExpressionDefault": face.DefaultEyes(); face.DefaultEyebrows(); face.DefaultMouth(); face.FacingForward(); face.LookForwards(); break;
             case "DefaultExceptEyes": face.DefaultEyebrows(); face.DefaultMouth(); face.FacingForward(); break;
             case "ExpressionRest": face.ResetExpression(); break;
-            case "ExpressionChange": face.ChangeExpression(said.Argument ?? ""); break;
+            case "ExpressionChange": face.ChangeExpression(animationEvent.Argument ?? ""); break;
             case "EyebrowsChange": face.ChangeEyebrows(number); break;
             case "EyebrowsDefault": face.DefaultEyebrows(); break;
             case "EyesChange": face.ChangeEyes(number); break;
@@ -58,9 +58,9 @@ public sealed class CharacterAnimation : Component
             case "LookAtPlayer": face.LookAtPlayer(); break;
             case "MouthChange": face.ChangeMouth(number); break;
             case "MouthDefault": face.DefaultMouth(); break;
-            case "Arms" when Enum.TryParse(said.Argument, out ArmPose pose): Owner.Get<CharacterVisualsBase>()?.TakeArms(pose); break;
+            case "Arms" when Enum.TryParse(animationEvent.Argument, out ArmPose pose): Owner.Get<CharacterVisualsBase>()?.SetArmPose(pose); break;
             case "Footstep": onFootstep?.Invoke(); break;
-            default: Log.Warning($"a clip says '{said.Name}', which no figure understands"); break;
+            default: Log.Warning($"a clip says '{animationEvent.Name}', which no figure understands"); break;
         }
     }
 }

@@ -67,7 +67,7 @@ public sealed class CharacterAnimator : Component
         SnapPupilsIntoPosition();
         FacingForward();
         HeadForward();
-        visuals?.TakeArms(ArmPose.Rest);
+        visuals?.SetArmPose(ArmPose.Rest);
         ResetExpression();
     }
 
@@ -105,7 +105,7 @@ public sealed class CharacterAnimator : Component
         animate = shouldAnimate;
         if (animate) return;
         Animation.Stop();
-        visuals?.TakeArms(ArmPose.Rest);
+        visuals?.SetArmPose(ArmPose.Rest);
     }
 
     public void SetPlayIdleAnimations(bool play)

@@ -9,7 +9,7 @@ partial class CharacterVisualsBase
     static readonly SKPoint leftEye = new(226, 220), rightEye = new(290, 220), pupilCentre = new(20, 22);
 
     /// <summary>Frames that a new figure may still wait for its images.</summary>
-    int patience;
+    int framesToWait;
 
     double lastSeen = double.MinValue;
 
@@ -85,11 +85,11 @@ partial class CharacterVisualsBase
     protected override void Draw(DrawContext context)
     {
         if (look is null || Owner.Size.X <= 0) return;
-        if (patience > 0 && !context.HasImagesFor(DrawWhole)) patience--;
+        if (framesToWait > 0 && !context.HasImagesFor(DrawWhole)) framesToWait--;
         else
         {
-            patience = 0;
-            cel.Draw(context, DrawWhole);
+            framesToWait = 0;
+            motionCache.Draw(context, DrawWhole);
             if (!context.Canvas.QuickReject(Owner.Area)) lastSeen = Stage.Time.RealNow;
         }
     }

@@ -27,7 +27,7 @@ public abstract partial class CharacterVisualsBase : Component
 
     readonly FigurePiece hairBehind = new(), body = new(hem: Frame.Y), face = new(), features = new();
     readonly FigureArms arms = new();
-    readonly MotionCache cel = new();
+    readonly MotionCache motionCache = new();
     readonly Dictionary<FigureSlot, FigureChange> changes = [];
     FigureLook? look;
     string? eyes, mouth, brows;
@@ -56,7 +56,7 @@ public abstract partial class CharacterVisualsBase : Component
     public void GenerateCharacter(Character character)
     {
         // Replacing a visible figure must leave no gap.
-        if (character != this.character && Stage.Time.RealNow > lastSeen + .05) patience = 6;
+        if (character != this.character && Stage.Time.RealNow > lastSeen + .05) framesToWait = 6;
         this.character = character;
         look = new(character);
         isNaked = false;
@@ -71,7 +71,7 @@ public abstract partial class CharacterVisualsBase : Component
     {
         foreach (var piece in (FigurePiece[])[hairBehind, body, face, features]) piece.Dispose();
         arms.Dispose();
-        cel.Dispose();
+        motionCache.Dispose();
     }
 
     // ---- changes ----
@@ -116,7 +116,7 @@ public abstract partial class CharacterVisualsBase : Component
         set
         {
             field = value;
-            TakeArms(value);
+            SetArmPose(value);
         }
     }
 
@@ -130,7 +130,7 @@ public abstract partial class CharacterVisualsBase : Component
     public CharacterVisualsBase? EmbracedBy { get; set; }
 
     /// <summary>Sets the arm pose. Rest is RestingArms.</summary>
-    public void TakeArms(ArmPose pose) => arms.Take(pose == ArmPose.Rest ? RestingArms : pose, atOnce: !Animator.animate);
+    public void SetArmPose(ArmPose pose) => arms.Take(pose == ArmPose.Rest ? RestingArms : pose, atOnce: !Animator.animate);
 
     // ---- face ----
 

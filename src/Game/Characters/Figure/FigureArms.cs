@@ -14,7 +14,7 @@ sealed class FigureArms : IDisposable
     const float ManlyHand = 1.24f, HandMiddle = 80;
 
     /// <summary>A forearm's angle in degrees from hanging, and its length in frame units.</summary>
-    readonly record struct Bend(float Turn, float Length);
+    readonly record struct ForearmPose(float Turn, float Length);
 
     sealed class Arm(bool isNear)
     {
@@ -23,16 +23,16 @@ sealed class FigureArms : IDisposable
         /// <summary>The elbow on the figure and in the picture.</summary>
         public Vector2 Elbow, Drawn;
         public float Full;
-        public Bend From, Now;
-        public ArmPlace Place;
+        public ForearmPose From, Now;
+        public WristPlacement Place;
 
         /// <summary>The hand's picture, and the forearm angle that it fits.</summary>
         public string? Hand;
         public float HandTurn;
 
-        public ArmPlace PlaceIn(ArmPose pose) => isNear ? ArmPoses.Near(pose) : ArmPoses.Far(pose);
+        public WristPlacement PlaceIn(ArmPose pose) => isNear ? ArmPoses.Near(pose) : ArmPoses.Far(pose);
 
-        public Bend To(Vector2 wrist)
+        public ForearmPose To(Vector2 wrist)
         {
             var way = wrist - Elbow;
             return new(float.RadiansToDegrees(MathF.Atan2(-way.X, way.Y)), way.Length());
@@ -41,14 +41,14 @@ sealed class FigureArms : IDisposable
 
     readonly Arm near = new(true), far = new(false);
     readonly Arm[] both;
-    readonly LayerCache composer = new();
+    readonly LayerCache layerCache = new();
     FigureLayer skin;
     bool isMan;
     FigureBuild? build;
-    float share = 1;
+    float progress = 1;
 
     /// <summary>Cache key of the arms at rest; a new object invalidates the cache.</summary>
-    object still = new();
+    object cacheKey = new();
 
     public FigureArms() => both = [near, far];
 
@@ -66,14 +66,14 @@ sealed class FigureArms : IDisposable
         {
             if (field == value) return;
             field = value;
-            still = new();
+            cacheKey = new();
         }
     } = "glass";
 
     /// <summary>Whether the arms are at rest and can be cached.</summary>
-    public bool AreStill => share >= 1 && Pose != ArmPose.Wave;
+    public bool AreStill => progress >= 1 && Pose != ArmPose.Wave;
 
-    public bool HangDown => Pose == ArmPose.Rest && share >= 1;
+    public bool HangDown => Pose == ArmPose.Rest && progress >= 1;
 
     /// <summary>The area of both arms, with room for the hands.</summary>
     SKRect Place
@@ -94,7 +94,7 @@ sealed class FigureArms : IDisposable
     }
 
     /// <param name="body">The skin layer, which colours bare forearms and hands.</param>
-    public void Show(bool isMan, FigureBuild? build, FigureLayer body, IEnumerable<FigureLayer> clothes, SpriteCache art)
+    public void Show(bool isMan, FigureBuild? build, FigureLayer body, IEnumerable<FigureLayer> clothes, SpriteCache sprites)
     {
         (this.isMan, this.build, skin) = (isMan, build, body);
         near.Drawn = isMan ? new(103, 522) : new(132, 504);
@@ -103,7 +103,7 @@ sealed class FigureArms : IDisposable
         {
             arm.Elbow = On(arm.Drawn);
             arm.Full = isMan ? 124 : 112;
-            arm.Sleeves = [.. clothes.Prepend(body).Where(layer => art.Has(layer.Picture + arm.Side)).Select(layer => layer with { Picture = layer.Picture + arm.Side })];
+            arm.Sleeves = [.. clothes.Prepend(body).Where(layer => sprites.Has(layer.Picture + arm.Side)).Select(layer => layer with { Picture = layer.Picture + arm.Side })];
         }
         Take(Pose, atOnce: true);
     }
@@ -111,7 +111,7 @@ sealed class FigureArms : IDisposable
     public void Take(ArmPose pose, bool atOnce = false)
     {
         if (pose == Pose && !atOnce) return;
-        (Pose, share, still) = (pose, atOnce ? 1 : 0, new());
+        (Pose, progress, cacheKey) = (pose, atOnce ? 1 : 0, new());
         foreach (var arm in both)
         {
             arm.From = arm.Now;
@@ -122,7 +122,7 @@ sealed class FigureArms : IDisposable
         }
     }
 
-    Bend Wanted(Arm arm) => arm.To(On(isMan ? arm.Place.Man : arm.Place.Woman));
+    ForearmPose Wanted(Arm arm) => arm.To(On(isMan ? arm.Place.Man : arm.Place.Woman));
 
     /// <summary>Maps a point to the build of this figure.</summary>
     Vector2 On(Vector2 point) => build?.Place(point) ?? point;
@@ -131,44 +131,44 @@ sealed class FigureArms : IDisposable
     public void Update(float seconds, float sway)
     {
         if (AreStill) return;
-        share = Math.Min(1, share + seconds / Seconds);
+        progress = Math.Min(1, progress + seconds / Seconds);
         // Easing that overshoots.
-        float eased = 1 + 2.2f * MathF.Pow(share - 1, 3) + 1.2f * MathF.Pow(share - 1, 2);
+        float eased = 1 + 2.2f * MathF.Pow(progress - 1, 3) + 1.2f * MathF.Pow(progress - 1, 2);
         foreach (var arm in both)
         {
             var to = Wanted(arm);
             arm.Now = new(float.Lerp(arm.From.Turn, to.Turn, eased), float.Lerp(arm.From.Length, to.Length, eased));
-            if (share >= .35f) (arm.Hand, arm.HandTurn) = (arm.Place.Hand, to.Turn);
+            if (progress >= .35f) (arm.Hand, arm.HandTurn) = (arm.Place.Hand, to.Turn);
         }
-        if (Pose == ArmPose.Wave && share >= 1) far.Now = far.Now with { Turn = far.Now.Turn + sway };
+        if (Pose == ArmPose.Wave && progress >= 1) far.Now = far.Now with { Turn = far.Now.Turn + sway };
     }
 
-    public void Draw(SpriteCache art, SKCanvas canvas, float scale)
+    public void Draw(SpriteCache sprites, SKCanvas canvas, float scale)
     {
-        if (AreStill) composer.Draw(canvas, Place, still, (on, _) => DrawAll(art, on, scale), scale: scale);
-        else DrawAll(art, canvas, scale);
+        if (AreStill) layerCache.Draw(canvas, Place, cacheKey, (on, _) => DrawAll(sprites, on, scale), scale: scale);
+        else DrawAll(sprites, canvas, scale);
     }
 
-    void DrawAll(SpriteCache art, SKCanvas canvas, float scale)
+    void DrawAll(SpriteCache sprites, SKCanvas canvas, float scale)
     {
-        Draw(far, art, canvas, scale);
-        Draw(near, art, canvas, scale);
+        Draw(far, sprites, canvas, scale);
+        Draw(near, sprites, canvas, scale);
         if (!LiesOnTop(far)) return;
         if (Pose == ArmPose.Drive)
         {
             canvas.Save();
             canvas.Translate(239 - HandMiddle, 472 - HandMiddle);
-            art.GetAtLeast("People/Hands/wheel", scale).Draw(canvas);
+            sprites.GetAtLeast("People/Hands/wheel", scale).Draw(canvas);
             canvas.Restore();
         }
-        DrawHand(far, art, canvas, scale);
-        if (LiesOnTop(near)) DrawHand(near, art, canvas, scale);
+        DrawHand(far, sprites, canvas, scale);
+        if (LiesOnTop(near)) DrawHand(near, sprites, canvas, scale);
     }
 
     /// <summary>Clasped hands cover both sleeves, driving hands the wheel.</summary>
     static bool LiesOnTop(Arm arm) => arm.Hand is "hands_clasped" or "hand_grip_near" or "hand_grip_far";
 
-    void Draw(Arm arm, SpriteCache art, SKCanvas canvas, float scale)
+    void Draw(Arm arm, SpriteCache sprites, SKCanvas canvas, float scale)
     {
         for (int i = 0; i < arm.Sleeves.Length; i++)
         {
@@ -188,10 +188,10 @@ sealed class FigureArms : IDisposable
                 canvas.ClipRect(new(-80, top, 80, bottom));
                 canvas.Scale(1, length);
                 canvas.Translate(-arm.Drawn.X, -arm.Drawn.Y);
-                arm.Sleeves[i].Draw(art, canvas, scale, squeezed: length < .7f);
+                arm.Sleeves[i].Draw(sprites, canvas, scale, squeezed: length < .7f);
                 canvas.Restore();
             }
-            if (i == 0 && !LiesOnTop(arm)) DrawHand(arm, art, canvas, scale);
+            if (i == 0 && !LiesOnTop(arm)) DrawHand(arm, sprites, canvas, scale);
         }
     }
 
@@ -201,7 +201,7 @@ sealed class FigureArms : IDisposable
         return arm.Elbow + new Vector2(-MathF.Sin(turn), MathF.Cos(turn)) * arm.Now.Length;
     }
 
-    void DrawHand(Arm arm, SpriteCache art, SKCanvas canvas, float scale)
+    void DrawHand(Arm arm, SpriteCache sprites, SKCanvas canvas, float scale)
     {
         if (arm.Hand is not { } hand) return;
         var wrist = Wrist(arm);
@@ -211,13 +211,13 @@ sealed class FigureArms : IDisposable
         else canvas.RotateDegrees(arm.Now.Turn - arm.HandTurn);
         canvas.Scale(isMan ? ManlyHand : 1);
         canvas.Translate(-HandMiddle, -HandMiddle);
-        if (hand == "hand_hold") art.GetAtLeast("People/Hands/" + Held, scale).Draw(canvas);
-        (skin with { Picture = "People/Hands/" + hand }).Draw(art, canvas, scale);
+        if (hand == "hand_hold") sprites.GetAtLeast("People/Hands/" + Held, scale).Draw(canvas);
+        (skin with { Picture = "People/Hands/" + hand }).Draw(sprites, canvas, scale);
         canvas.Restore();
     }
 
     /// <summary>Draws the hand of the figure behind on this one's shoulder.</summary>
-    public void DrawEmbrace(FigureArms other, SpriteCache art, SKCanvas canvas, float scale)
+    public void DrawEmbrace(FigureArms other, SpriteCache sprites, SKCanvas canvas, float scale)
     {
         canvas.Save();
         var shoulder = On(isMan ? new(82, 452) : new(119, 440));
@@ -225,9 +225,9 @@ sealed class FigureArms : IDisposable
         float size = other.isMan ? ManlyHand : 1;
         canvas.Scale(-size, size);
         canvas.Translate(-HandMiddle, -HandMiddle);
-        (other.skin with { Picture = "People/Hands/hand_around" }).Draw(art, canvas, scale);
+        (other.skin with { Picture = "People/Hands/hand_around" }).Draw(sprites, canvas, scale);
         canvas.Restore();
     }
 
-    public void Dispose() => composer.Dispose();
+    public void Dispose() => layerCache.Dispose();
 }

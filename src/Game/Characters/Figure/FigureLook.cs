@@ -12,11 +12,11 @@ public readonly record struct FigureLayer(string? Picture, SKColor Tint, FigureS
 
     public static readonly FigureLayer Nothing = new(null, SKColors.White);
 
-    public void Draw(SpriteCache art, SKCanvas canvas, float scale, bool squeezed = false)
+    public void Draw(SpriteCache sprites, SKCanvas canvas, float scale, bool squeezed = false)
     {
         int saved = canvas.Save();
         if (IsUnderHat) canvas.ClipPath(belowHats, antialias: true);
-        var sprite = art.GetAtLeast(Picture!, scale);
+        var sprite = sprites.GetAtLeast(Picture!, scale);
         if (IsFlat) DrawFlat(sprite, canvas);
         else sprite.Draw(canvas, Tint.WithAlpha(255), Tint.Alpha / 255f, squeezed: squeezed);
         canvas.RestoreToCount(saved);
@@ -93,35 +93,35 @@ public sealed class FigureLook
         look = character.Appearance;
         IsMan = character.genderNumber == 0;
 
-        var skin = Colour(Cell(AppearanceCategory.SkinColour, Real(look.colour_skin)));
-        var hair = Colour(Cell(AppearanceCategory.ColourHair, Real(look.colour_hair)));
-        HairColour = SetOff(hair, skin, HairTone);
-        BrowColour = SetOff(hair, skin, BrowTone);
+        var skin = Colour(Cell(AppearanceCategory.SkinColour, RowOrFirst(look.colour_skin)));
+        var hair = Colour(Cell(AppearanceCategory.ColourHair, RowOrFirst(look.colour_hair)));
+        HairColour = EnsureContrast(hair, skin, HairTone);
+        BrowColour = EnsureContrast(hair, skin, BrowTone);
         HairFront = Layer(FigureSlot.HairFront, "Hair", Cell(AppearanceCategory.Hairstyle, look.hairstyle), HairColour);
         HairBack = Layer(FigureSlot.HairBack, "Hair", Cell(AppearanceCategory.Hairstyle, look.hairstyle, 2), HairColour);
         FacialHair = Layer(FigureSlot.FacialHair, "Base", Cell(AppearanceCategory.FacialHair, look.facial_hair), HairColour);
         IsHairOverGlasses = SpreadsheetDatabase.Instance.GetTable("hair_depth_override")
             .GetRowIndexByKey(Cell(AppearanceCategory.Hairstyle, look.hairstyle)) > 0;
 
-        Eyes = Cell(AppearanceCategory.Eyes, Real(look.eyes));
+        Eyes = Cell(AppearanceCategory.Eyes, RowOrFirst(look.eyes));
         EyesNumber = Eyes.Length > 2 ? ToolBox.StringToInt(Eyes[^2..], 1) : 1;
-        EyeColour = Colour(Cell(AppearanceCategory.ColourEyes, Real(look.colour_eyes)));
-        MouthStem = Cell(AppearanceCategory.Mouth, Real(look.mouth));
-        BrowsStem = Cell(AppearanceCategory.Eyebrows, Real(look.eyebrows));
+        EyeColour = Colour(Cell(AppearanceCategory.ColourEyes, RowOrFirst(look.colour_eyes)));
+        MouthStem = Cell(AppearanceCategory.Mouth, RowOrFirst(look.mouth));
+        BrowsStem = Cell(AppearanceCategory.Eyebrows, RowOrFirst(look.eyebrows));
 
-        Face = Layer(FigureSlot.Face, "Base", Cell(AppearanceCategory.Face, Real(look.face)), skin);
-        Nose = Layer(FigureSlot.Nose, "Base", Cell(AppearanceCategory.Nose, Real(look.nose)), skin);
+        Face = Layer(FigureSlot.Face, "Base", Cell(AppearanceCategory.Face, RowOrFirst(look.face)), skin);
+        Nose = Layer(FigureSlot.Nose, "Base", Cell(AppearanceCategory.Nose, RowOrFirst(look.nose)), skin);
         var bodies = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceFeature.Body, character);
-        Body = Layer(FigureSlot.Body, "Body", Cell(bodies, Real(look.body), 1), skin);
-        Build = FigureBuild.Of(Cell(bodies, Real(look.body), 2));
+        Body = Layer(FigureSlot.Body, "Body", Cell(bodies, RowOrFirst(look.body), 1), skin);
+        Build = FigureBuild.Of(Cell(bodies, RowOrFirst(look.body), 2));
         LipColour = skin;
         if (!IsMan)
         {
-            int makeUp = Real(look.make_up);
+            int makeUp = RowOrFirst(look.make_up);
             Blusher = Veil(FigureSlot.Blusher, "blusher", Cell(AppearanceCategory.MakeUp, makeUp, 2));
             Eyeshadow = Veil(FigureSlot.Eyeshadow, "eyeshadow", Cell(AppearanceCategory.MakeUp, makeUp, 3));
             string lips = Cell(AppearanceCategory.MakeUp, makeUp, 4);
-            LipColour = Colour(lips != "null" ? lips : Cell(SpreadsheetDatabase.Instance.GetTable("colour_lips"), Real(look.colour_skin), 1));
+            LipColour = Colour(lips != "null" ? lips : Cell(SpreadsheetDatabase.Instance.GetTable("colour_lips"), RowOrFirst(look.colour_skin), 1));
         }
 
         Clothes = Dress();
@@ -171,7 +171,7 @@ public sealed class FigureLook
     static FigureLayer Veil(FigureSlot slot, string name, string tint) => tint == "null" ? FigureLayer.Nothing : new("People/Base/" + name, Colour(tint), slot);
 
     /// <summary>Row of a part that everybody has: 0 does not mean "nothing" here, but row 1.</summary>
-    static int Real(int row) => row == 0 ? 1 : row;
+    static int RowOrFirst(int row) => row == 0 ? 1 : row;
 
     string Cell(AppearanceCategory category, int row, int column = 1) =>
         Cell(CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, character), row, column);
@@ -189,7 +189,7 @@ public sealed class FigureLook
     }
 
     /// <summary>Makes the hair slightly darker or lighter if its colour is too close to the skin's.</summary>
-    static SKColor SetOff(SKColor hair, SKColor skin, float tone)
+    static SKColor EnsureContrast(SKColor hair, SKColor skin, float tone)
     {
         for (float step = 0; step < .5f; step += .04f)
             foreach (float light in (float[])[1 - step, 1 + step])

@@ -6,7 +6,7 @@ sealed class FigurePiece(float? hem = null) : IDisposable
 {
     const float Below = 48;
 
-    readonly LayerCache composer = new();
+    readonly LayerCache layerCache = new();
     FigureLayer[] layers = [];
     FigureBuild? build;
     SKRect place, drawn;
@@ -21,20 +21,20 @@ sealed class FigurePiece(float? hem = null) : IDisposable
         (layers, this.build, placeScale) = (next, build, 0);
     }
 
-    public void Draw(SpriteCache art, SKCanvas canvas, float scale)
+    public void Draw(SpriteCache sprites, SKCanvas canvas, float scale)
     {
         if (layers.Length == 0) return;
         if (placeScale != scale)
         {
             placeScale = scale;
             place = SKRect.Empty;
-            foreach (var layer in layers) place = SKRect.Union(place.IsEmpty ? art.GetAtLeast(layer.Picture!, scale).Reach : place, art.GetAtLeast(layer.Picture!, scale).Reach);
+            foreach (var layer in layers) place = SKRect.Union(place.IsEmpty ? sprites.GetAtLeast(layer.Picture!, scale).Reach : place, sprites.GetAtLeast(layer.Picture!, scale).Reach);
             if (hem is { } line) place.Bottom = line + Below;
             drawn = place;
             if (build is not null) place.Inflate(build.Reach, 0);
         }
         // The array is replaced, never changed, so it can be the cache key.
-        composer.Draw(canvas, place, layers, (on, _) =>
+        layerCache.Draw(canvas, place, layers, (on, _) =>
         {
             if (build is null) DrawAll(on);
             else build.Draw(on, drawn, scale, DrawAll);
@@ -42,26 +42,26 @@ sealed class FigurePiece(float? hem = null) : IDisposable
 
         void DrawAll(SKCanvas on)
         {
-            if (hem is { } line) DrawBelow(art, on, scale, line);
-            DrawLayers(art, on, scale);
+            if (hem is { } line) DrawBelow(sprites, on, scale, line);
+            DrawLayers(sprites, on, scale);
         }
     }
 
-    void DrawBelow(SpriteCache art, SKCanvas on, float scale, float line)
+    void DrawBelow(SpriteCache sprites, SKCanvas on, float scale, float line)
     {
         on.Save();
         on.ClipRect(new(drawn.Left, line - .5f, drawn.Right, drawn.Bottom));
         on.Translate(0, line - .5f);
         on.Scale(1, 40);
         on.Translate(0, 3 - line);
-        DrawLayers(art, on, scale);
+        DrawLayers(sprites, on, scale);
         on.Restore();
     }
 
-    void DrawLayers(SpriteCache art, SKCanvas canvas, float scale)
+    void DrawLayers(SpriteCache sprites, SKCanvas canvas, float scale)
     {
-        foreach (var layer in layers) layer.Draw(art, canvas, scale);
+        foreach (var layer in layers) layer.Draw(sprites, canvas, scale);
     }
 
-    public void Dispose() => composer.Dispose();
+    public void Dispose() => layerCache.Dispose();
 }

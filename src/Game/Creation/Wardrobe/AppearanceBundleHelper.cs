@@ -11,7 +11,7 @@ public static class AppearanceBundleHelper
     public const int FirstFestivalCollection = 10;
 
     /// <summary>Whether the value of "locked" marks an item that no player can get.</summary>
-    public static bool IsForNobody(string locked) => locked is "hidden" or "host";
+    public static bool IsUnobtainable(string locked) => locked is "hidden" or "host";
 
     sealed record Item(AppearanceCategory Category, int Number, int Gender, string? Accessory)
     {

@@ -36,6 +36,6 @@ public sealed class AppearanceChangeData
     public string? key;
 
     /// <summary>Whether it can be worn without paying.</summary>
-    public bool IsForWearing(AppearanceCategory category) =>
+    public bool IsWearable(AppearanceCategory category) =>
         coinsCost <= 0 && pearlsCost == 0 && (WardrobeCategory.Of(category) is not { IsClothing: true } || numUnlocked > 0 || totalUnlocks <= 0);
 }

@@ -9,7 +9,7 @@ namespace Zelva.Game;
 public sealed partial class CharacterAppearanceOptions
 {
     /// <summary>The host's own items, never offered to players. Gender -1 stands for both.</summary>
-    static readonly (AppearanceCategory Category, int Row, int Gender)[] hers =
+    static readonly (AppearanceCategory Category, int Row, int Gender)[] hostItems =
     [
         (Hairstyle, 227, 1), (InnerClothes, 26, 1), (OuterClothes, 36, 1),
         (Earrings, 17, -1), (Glasses, 10, -1), (HairAccessory, 78, -1),
@@ -177,7 +177,7 @@ public sealed partial class CharacterAppearanceOptions
     }
 
     public static bool IsZelvaAsset(AppearanceCategory category, int appearanceNumber, int genderNumber) =>
-        hers.Any(it => it.Category == category && it.Row == appearanceNumber && (it.Gender < 0 || it.Gender == genderNumber));
+        hostItems.Any(it => it.Category == category && it.Row == appearanceNumber && (it.Gender < 0 || it.Gender == genderNumber));
 
     public static bool IsBodyAccessoryAssetSuitableForGender(SpreadsheetTable bodyAccessoriesTable, int appearanceNumber, int genderNumber) =>
         bodyAccessoriesTable.GetCell(appearanceNumber, 5) switch

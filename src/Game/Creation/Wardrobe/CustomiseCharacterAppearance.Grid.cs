@@ -92,8 +92,8 @@ partial class CustomiseCharacterAppearance
     public void UpdateItem(CustomiseCharacterAppearanceItem cell, int index)
     {
         var option = hanging[index];
-        cell.Populate(SetupViewCharacterForData(option), GetNameForAppearanceData(option), option, option.IsForWearing(currentAppearanceCategory));
-        cell.IsAsBefore = !currentAppearanceItemIsLocked && IsAsBefore(option);
+        cell.Populate(SetupViewCharacterForData(option), GetNameForAppearanceData(option), option, option.IsWearable(currentAppearanceCategory));
+        cell.IsOriginalLook = !currentAppearanceItemIsLocked && IsOriginalLook(option);
         cell.SetWorn(!currentAppearanceItemIsLocked && !CharacterAppearanceOptions.IsClothesColourCategory(currentAppearanceCategory) && IsWorn(option));
         var place = characterPositioner.GetInfoForCategory(currentAppearanceCategory);
         cell.AdjustCharacterPositioning(place?.position.X ?? 0, place?.position.Y ?? 0, place?.scale ?? 1);
@@ -157,7 +157,7 @@ partial class CustomiseCharacterAppearance
         !CharacterAppearanceOptions.IsClothesCategory(currentAppearanceCategory) ? "" : option.totalUnlocks <= 0 ? Text("#none") : $"{ColoursOwned(option)} / {option.totalUnlocks}";
 
     /// <summary>Counts the worn colour as owned, even if it came with the starting look.</summary>
-    int ColoursOwned(AppearanceChangeData option) => Math.Max(option.numUnlocked, IsAsBefore(option) ? 1 : 0);
+    int ColoursOwned(AppearanceChangeData option) => Math.Max(option.numUnlocked, IsOriginalLook(option) ? 1 : 0);
 
     /// <summary>The rails, as wide as the window, with empty hangers where there is no card.</summary>
     sealed class Rails(ScrollList list, Func<int> cards) : Component

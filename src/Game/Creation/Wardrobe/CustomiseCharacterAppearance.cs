@@ -91,7 +91,7 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
     };
 
     /// <summary>Whether choosing this option would change nothing.</summary>
-    bool IsAsBefore(AppearanceChangeData option) => Wearing(option).Appearance.LooksLike(originalCharacter.Appearance);
+    bool IsOriginalLook(AppearanceChangeData option) => Wearing(option).Appearance.LooksLike(originalCharacter.Appearance);
 
     #region Choosing
 
@@ -112,7 +112,7 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
     /// <summary>What is already worn never has to be paid.</summary>
     void Choose(AppearanceChangeData option)
     {
-        if (option.coinsCost > 0 && IsAsBefore(option)) ReturnToHub();
+        if (option.coinsCost > 0 && IsOriginalLook(option)) ReturnToHub();
         else HandleSelectedData(option, checkIsLocked: true);
     }
 

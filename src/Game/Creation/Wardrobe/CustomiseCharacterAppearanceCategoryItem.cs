@@ -72,7 +72,7 @@ public sealed class CustomiseCharacterAppearanceCategoryItem(AppearanceCategory 
         string icon = WardrobeCategory.Of(Shown)!.Icon;
         if (kind == Place.Drawer)
         {
-            drawer.Draw(canvas, area, state.Has(PartState.Hover));
+            drawer.Draw(canvas, area, state.Has(ControlState.Hover));
             Stage.Sprites.DrawIcon(canvas, SpriteCache.IconPath(icon), area.MidX, 24, 39);
         }
         else

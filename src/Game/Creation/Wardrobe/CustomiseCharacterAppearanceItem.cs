@@ -35,11 +35,11 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
     public UICharacterVisuals CharacterVisuals { get; private set; } = null!;
 
     /// <summary>Whether the person already wears it: a tick replaces the price.</summary>
-    public bool IsAsBefore { get; set; }
+    public bool IsOriginalLook { get; set; }
 
-    bool HasTick => shown.IsWorn || IsAsBefore;
+    bool HasTick => shown.IsWorn || IsOriginalLook;
 
-    public string ShownText => $"{shown.Caption} {(IsAsBefore ? "" : Option.coinsCost > 0 ? Option.coinsCost : Option.pearlsCost > 0 ? Option.pearlsCost : "")}".Trim();
+    public string ShownText => $"{shown.Caption} {(IsOriginalLook ? "" : Option.coinsCost > 0 ? Option.coinsCost : Option.pearlsCost > 0 ? Option.pearlsCost : "")}".Trim();
 
     protected override void OnAwake()
     {
@@ -190,7 +190,7 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
         // A palette, as the numbers count colours.
         if (shown.HasColours) Stage.Sprites.DrawIcon(canvas, SpriteCache.IconPath("interests"), 16, Height - 15, 17);
         var price = SKRect.Create(Width - 62, Height - 32, 58, 24);
-        if (Option.coinsCost > 0 && !IsAsBefore) coins.Draw(canvas, price, $"{Option.coinsCost}", Stage.Sprites);
+        if (Option.coinsCost > 0 && !IsOriginalLook) coins.Draw(canvas, price, $"{Option.coinsCost}", Stage.Sprites);
         else if (Option.pearlsCost > 0) pearls.Draw(canvas, price, $"{Option.pearlsCost}", Stage.Sprites);
         if (Option.coinsCost <= 0 && Option.pearlsCost != 0) padlock.Draw(canvas, SKRect.Create(-2, Rise, 38, 38), Option.pearlsCost > 0 ? Option.unlockLevel : 0, Stage.Sprites);
         if (Option.Festival >= 0 && !HasTick)

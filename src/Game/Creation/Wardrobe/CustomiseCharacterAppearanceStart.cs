@@ -23,7 +23,7 @@ public sealed class CustomiseCharacterAppearanceStart : CustomiseCharacterScreen
         }
         DressingFurniture.PlaceChest(Owner);
         DressingFurniture.PlaceBoard(Owner);
-        Owner.Place(new(190, 588, 52, 52), new RoundButton("random", DrawLots) { Tone = Tone.Teal }, "Random");
+        Owner.Place(new(190, 588, 52, 52), new RoundButton("random", RandomizeLooks) { Tone = Tone.Teal }, "Random");
     }
 
     public override void Populate()
@@ -37,14 +37,14 @@ public sealed class CustomiseCharacterAppearanceStart : CustomiseCharacterScreen
 
     public void ResetButtons()
     {
-        customiseFlow.StayHere();
+        customiseFlow.CancelContinue();
         foreach (var look in looks) look.IsSelected = false;
         selectedCharacter = null;
         customiseFlow.nextButton.Owner.SetActive(false);
     }
 
     /// <summary>Replaces the two random looks.</summary>
-    void DrawLots()
+    void RandomizeLooks()
     {
         customiseFlow.Owner.Parent!.TurnPage();
         RefreshCharacters();

@@ -4,10 +4,10 @@ namespace Zelva.Game;
 public sealed class BadgeLook
 {
     public const float Radius = 11;
-    readonly DrawingCache<string> sketch = new(Draw);
+    readonly DrawingCache<string> drawingCache = new(Draw);
 
     public void Draw(SKCanvas canvas, float x, float y, string sign) =>
-        sketch.Draw(canvas, SKRect.Create(x - Radius, y - Radius, 2 * Radius, 2 * Radius), sign);
+        drawingCache.Draw(canvas, SKRect.Create(x - Radius, y - Radius, 2 * Radius, 2 * Radius), sign);
 
     static void Draw(Pen pen, SKSize size, string sign)
     {

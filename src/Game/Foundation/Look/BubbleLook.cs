@@ -5,7 +5,7 @@ public sealed class BubbleLook
 {
     const float Radius = 18, Root = 10;
     public const float Padding = 16;
-    readonly DrawingCache<(SKColor Fill, SKPoint? Mouth, float Longest)> sketch = new(Draw);
+    readonly DrawingCache<(SKColor Fill, SKPoint? Mouth, float Longest)> drawingCache = new(Draw);
 
     public SKColor Fill { get; set; } = Palette.Paper;
 
@@ -15,7 +15,7 @@ public sealed class BubbleLook
     /// <summary>Maximum length of the tail.</summary>
     public float LongestTail { get; set; } = 24;
 
-    public void Draw(SKCanvas canvas, SKRect place) => sketch.Draw(canvas, place, (Fill, Mouth, LongestTail));
+    public void Draw(SKCanvas canvas, SKRect place) => drawingCache.Draw(canvas, place, (Fill, Mouth, LongestTail));
 
     static void Draw(Pen pen, SKSize size, (SKColor Fill, SKPoint? Mouth, float Longest) s)
     {

@@ -3,13 +3,13 @@ namespace Zelva.Game;
 /// <summary>Standard button: a punched ticket with an optional icon, label and price.</summary>
 public sealed class ButtonLook
 {
-    readonly record struct Shown(Tone Tone, PartState State, string Label, float Size, bool HasIcon, string? Price);
+    readonly record struct Shown(Tone Tone, ControlState State, string Label, float Size, bool HasIcon, string? Price);
 
     /// <summary>Horizontal layout of icon, label and price, all centred.</summary>
     readonly record struct Row(float Icon, float IconSize, SKRect Label, float Price, float PriceWidth);
 
     const float Lip = 5;
-    readonly DrawingCache<Shown> sketch = new(Draw);
+    readonly DrawingCache<Shown> drawingCache = new(Draw);
     Row row;
     (Shown, SKSize) rowFor;
     string? icon, priceIcon;
@@ -25,21 +25,21 @@ public sealed class ButtonLook
     public string? Price { get; set; }
     public string? PriceIcon { get => priceIcon; set => priceIcon = value is null ? null : SpriteCache.IconPath(value); }
 
-    public void Draw(SKCanvas canvas, SKRect place, PartState state, SpriteCache art)
+    public void Draw(SKCanvas canvas, SKRect place, ControlState state, SpriteCache art)
     {
-        if (state.Has(PartState.Disabled)) state = PartState.Disabled;
-        var shown = new Shown(state == PartState.Disabled ? Tone.Off : Tone, state, Label, TextSize, icon is not null, Price);
-        sketch.Draw(canvas, place, shown);
+        if (state.Has(ControlState.Disabled)) state = ControlState.Disabled;
+        var shown = new Shown(state == ControlState.Disabled ? Tone.Off : Tone, state, Label, TextSize, icon is not null, Price);
+        drawingCache.Draw(canvas, place, shown);
         if (icon is null && Price is null) return;
 
         if (rowFor != (shown, place.Size)) (row, rowFor) = (Arrange(place.Size, shown), (shown, place.Size));
         float middle = place.Top + Middle(place.Height, state);
-        if (icon is not null) art.DrawIcon(canvas, icon, place.Left + row.Icon, middle, row.IconSize, state == PartState.Disabled ? .45f : 1);
+        if (icon is not null) art.DrawIcon(canvas, icon, place.Left + row.Icon, middle, row.IconSize, state == ControlState.Disabled ? .45f : 1);
         if (Price is not null && priceIcon is not null) art.DrawIcon(canvas, priceIcon, place.Left + row.Price + 12, middle, 24);
     }
 
-    static float Drop(PartState state) => state.Has(PartState.Pressed) ? 4 : 0;
-    static float Middle(float height, PartState state) => Drop(state) + (height - Lip) / 2;
+    static float Drop(ControlState state) => state.Has(ControlState.Pressed) ? 4 : 0;
+    static float Middle(float height, ControlState state) => Drop(state) + (height - Lip) / 2;
     static TextStyle Style(float height, float size) => TextStyles.Display(size > 0 ? size : Math.Min(24, height * .46f));
     static float PriceWidth(string? price) => price is null ? 0 : 30 + new RichText(price, TextStyles.Counter with { Size = 15 }).Size.Width;
 
@@ -57,14 +57,14 @@ public sealed class ButtonLook
     {
         var (w, h) = (size.Width, size.Height);
         float top = Drop(s.State), r = Math.Min(14, h / 3), middle = Middle(h, s.State);
-        if (s.State.Has(PartState.Selected))
+        if (s.State.Has(ControlState.Selected))
         {
             string around = Pen.TicketWithLip(0, 0, w, h - Lip, r, 0, Lip);
             pen.Line(around, Palette.Ink, 12);
             pen.Line(around, Palette.GoldLight, 8);
         }
         pen.Shape(Pen.TicketWithLip(0, top, w, h - Lip, r, 0, Lip - top), s.Tone.Lip);
-        pen.Shape(Pen.Ticket(0, top, w, h - Lip, r, 0), s.State.Has(PartState.Hover) && top == 0 ? ToolBox.Blend(s.Tone.Face, s.Tone.Glint, .45f) : s.Tone.Face);
+        pen.Shape(Pen.Ticket(0, top, w, h - Lip, r, 0), s.State.Has(ControlState.Hover) && top == 0 ? ToolBox.Blend(s.Tone.Face, s.Tone.Glint, .45f) : s.Tone.Face);
         pen.Glint(r, w - r, top + 4.5f, s.Tone.Glint);
         if (h >= 44)
         {

@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>Counter of coins and the like: a dark well with an icon at its left end.</summary>
 public sealed class CounterLook
 {
-    readonly DrawingCache<(string Value, SKColor Color)> sketch = new(Draw);
+    readonly DrawingCache<(string Value, SKColor Color)> drawingCache = new(Draw);
     string icon = "";
 
     public required string Icon { get => icon; set => icon = SpriteCache.IconPath(value); }
@@ -11,7 +11,7 @@ public sealed class CounterLook
 
     public void Draw(SKCanvas canvas, SKRect place, string value, SpriteCache art)
     {
-        sketch.Draw(canvas, place, (value, Color));
+        drawingCache.Draw(canvas, place, (value, Color));
         art.DrawIcon(canvas, icon, place.Left + 8, place.MidY, place.Height * 1.27f);
     }
 

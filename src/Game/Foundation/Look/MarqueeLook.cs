@@ -5,7 +5,7 @@ public sealed class MarqueeLook
 {
     public const float Band = 15;
     const float BulbRadius = 4.2f, Gap = 21;
-    readonly DrawingCache<(Tone Tone, float Radius, bool Swapped, bool Sheet)> sketch = new(Draw);
+    readonly DrawingCache<(Tone Tone, float Radius, bool Swapped, bool Sheet)> drawingCache = new(Draw);
 
     public Tone Tone { get; set; } = Tone.Velvet;
     public float Radius { get; set; } = 20;
@@ -16,7 +16,7 @@ public sealed class MarqueeLook
     /// <summary>Whether the odd lamps are lit: they take turns with the even ones, faster for a prize.</summary>
     public static bool SwappedAt(double time, bool prize = false) => (long)(time * (prize ? 4 : 1)) % 2 == 1;
 
-    public void Draw(SKCanvas canvas, SKRect place, bool swapped) => sketch.Draw(canvas, place, (Tone, Radius, swapped, Sheet));
+    public void Draw(SKCanvas canvas, SKRect place, bool swapped) => drawingCache.Draw(canvas, place, (Tone, Radius, swapped, Sheet));
 
     static void Draw(Pen pen, SKSize size, (Tone Tone, float Radius, bool Swapped, bool Sheet) s)
     {

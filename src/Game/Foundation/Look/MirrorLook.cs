@@ -3,9 +3,9 @@ namespace Zelva.Game;
 /// <summary>Round mirror with a ring of lamps, as the background of the host's portrait.</summary>
 public sealed class MirrorLook
 {
-    readonly DrawingCache<bool> sketch = new(Draw);
+    readonly DrawingCache<bool> drawingCache = new(Draw);
 
-    public void Draw(SKCanvas canvas, SKRect place, bool swapped) => sketch.Draw(canvas, place, swapped);
+    public void Draw(SKCanvas canvas, SKRect place, bool swapped) => drawingCache.Draw(canvas, place, swapped);
 
     static void Draw(Pen pen, SKSize size, bool swapped)
     {

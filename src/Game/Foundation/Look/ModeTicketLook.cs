@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>Large button for a game mode. Draw its picture between back and front, clipped to <see cref="Inside"/>.</summary>
 public sealed class ModeTicketLook
 {
-    readonly record struct Shown(Tone Tone, PartState State, SKPoint Rays, string Title, string Subtitle, SKRect Words, bool Centred, float Size);
+    readonly record struct Shown(Tone Tone, ControlState State, SKPoint Rays, string Title, string Subtitle, SKRect Words, bool Centred, float Size);
 
     const float Radius = 16, Bite = 9, Lip = 6;
     readonly DrawingCache<Shown> back = new(DrawBack), front = new(DrawFront);
@@ -22,16 +22,16 @@ public sealed class ModeTicketLook
     /// <summary>Origin of the rays behind the picture, relative to the ticket.</summary>
     public SKPoint Rays { get; set; }
 
-    Shown Now(SKRect place, PartState state)
+    Shown Now(SKRect place, ControlState state)
     {
-        if (state.Has(PartState.Disabled)) state = PartState.Disabled;
-        return new(state == PartState.Disabled ? Tone.Off : Tone, state, Rays, Title, Subtitle, WordsIn(place), Centred, TextSize);
+        if (state.Has(ControlState.Disabled)) state = ControlState.Disabled;
+        return new(state == ControlState.Disabled ? Tone.Off : Tone, state, Rays, Title, Subtitle, WordsIn(place), Centred, TextSize);
     }
 
     public SKRect WordsIn(SKRect place) => Words.IsEmpty ? SKRect.Create(14, place.Height - Lip - 58, place.Width - 28, 48) : Words;
 
-    public void DrawBack(SKCanvas canvas, SKRect place, PartState state) => back.Draw(canvas, place, Now(place, state));
-    public void DrawFront(SKCanvas canvas, SKRect place, PartState state) => front.Draw(canvas, place, Now(place, state));
+    public void DrawBack(SKCanvas canvas, SKRect place, ControlState state) => back.Draw(canvas, place, Now(place, state));
+    public void DrawFront(SKCanvas canvas, SKRect place, ControlState state) => front.Draw(canvas, place, Now(place, state));
 
     /// <summary>Clip path for the picture.</summary>
     public SKPath Inside(SKRect place)
@@ -46,7 +46,7 @@ public sealed class ModeTicketLook
     }
 
     /// <summary>How far a press lowers the face, and the picture with it.</summary>
-    public static float Drop(PartState state) => state.Has(PartState.Pressed) && !state.Has(PartState.Disabled) ? 4 : 0;
+    public static float Drop(ControlState state) => state.Has(ControlState.Pressed) && !state.Has(ControlState.Disabled) ? 4 : 0;
 
     static void DrawBack(Pen pen, SKSize size, Shown s)
     {
@@ -58,8 +58,8 @@ public sealed class ModeTicketLook
         pen.Canvas.Save();
         pen.Canvas.ClipPath(clip, antialias: true);
         var rays = s.Rays == default ? new(w / 2, h / 2) : s.Rays;
-        bool hover = s.State.Has(PartState.Hover);
-        if (s.State != PartState.Disabled) pen.Rays(rays.X, rays.Y + drop, w + h, 16, s.Tone.Glint.WithAlpha((byte)(hover ? 190 : 100)));
+        bool hover = s.State.Has(ControlState.Hover);
+        if (s.State != ControlState.Disabled) pen.Rays(rays.X, rays.Y + drop, w + h, 16, s.Tone.Glint.WithAlpha((byte)(hover ? 190 : 100)));
         pen.Canvas.Restore();
     }
 

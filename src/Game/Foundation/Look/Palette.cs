@@ -45,5 +45,5 @@ public sealed record Tone(SKColor Face, SKColor Lip, SKColor Glint, SKColor Ink)
 
     /// <summary>White text gets a rim in the colour of the lip.</summary>
     public TextStyle Write(TextStyle style, float rim = 4) =>
-        Ink == SKColors.White ? style with { Color = Ink, Rim = rim, RimColor = Lip } : style with { Color = Ink };
+        Ink == SKColors.White ? style with { Color = Ink, OutlineWidth = rim, OutlineColor = Lip } : style with { Color = Ink };
 }

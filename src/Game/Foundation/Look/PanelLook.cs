@@ -4,13 +4,13 @@ namespace Zelva.Game;
 public sealed class PanelLook
 {
     const float Radius = 18, Lip = 5, Inset = 7, Bite = 9;
-    readonly DrawingCache<(Tone Tone, bool Keyline)> sketch = new(Draw);
+    readonly DrawingCache<(Tone Tone, bool Keyline)> drawingCache = new(Draw);
 
     public Tone Tone { get; set; } = Tone.Paper;
     public bool Keyline { get; set; } = true;
 
     /// <summary>The place includes the lip.</summary>
-    public void Draw(SKCanvas canvas, SKRect place) => sketch.Draw(canvas, place, (Tone, Keyline));
+    public void Draw(SKCanvas canvas, SKRect place) => drawingCache.Draw(canvas, place, (Tone, Keyline));
 
     static void Draw(Pen pen, SKSize size, (Tone Tone, bool Keyline) s)
     {

@@ -4,10 +4,10 @@ namespace Zelva.Game;
 public sealed class PelmetLook
 {
     const float Scallop = 48, Depth = 14, Above = 95;
-    readonly DrawingCache<bool> sketch = new(Draw);
+    readonly DrawingCache<bool> drawingCache = new(Draw);
 
     /// <summary>The scallops hang below the place.</summary>
-    public void Draw(SKCanvas canvas, SKRect place) => sketch.Draw(canvas, place, true);
+    public void Draw(SKCanvas canvas, SKRect place) => drawingCache.Draw(canvas, place, true);
 
     static void Draw(Pen pen, SKSize size, bool _)
     {

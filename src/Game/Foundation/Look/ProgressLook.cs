@@ -4,12 +4,12 @@ namespace Zelva.Game;
 public sealed class ProgressLook
 {
     readonly record struct Shown(Tone Tone, float Part, string Label);
-    readonly DrawingCache<Shown> sketch = new(Draw);
+    readonly DrawingCache<Shown> drawingCache = new(Draw);
 
     public Tone Tone { get; set; } = Tone.Rose;
     public string Label { get; set; } = "";
 
-    public void Draw(SKCanvas canvas, SKRect place, float part) => sketch.Draw(canvas, place, new(Tone, Math.Clamp(part, 0, 1), Label));
+    public void Draw(SKCanvas canvas, SKRect place, float part) => drawingCache.Draw(canvas, place, new(Tone, Math.Clamp(part, 0, 1), Label));
 
     static void Draw(Pen pen, SKSize size, Shown s)
     {
@@ -22,6 +22,6 @@ public sealed class ProgressLook
             if (h > 11 && filled - r + 3 > r) pen.Glint(r, filled - r + 3, h * .34f, s.Tone.Glint, h * .14f);
         }
         if (s.Label != "")
-            pen.Label(s.Label, (TextStyles.Counter with { Size = h * .78f }).WithRim(3, Palette.Ink), SKRect.Create(r, 0, w - h, h));
+            pen.Label(s.Label, (TextStyles.Counter with { Size = h * .78f }).WithOutline(3, Palette.Ink), SKRect.Create(r, 0, w - h, h));
     }
 }

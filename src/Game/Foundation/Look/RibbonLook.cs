@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>A ribbon with folded ends and a title.</summary>
 public sealed class RibbonLook
 {
-    readonly DrawingCache<(Tone Tone, string Label, float Size, float Tail)> sketch = new(Draw);
+    readonly DrawingCache<(Tone Tone, string Label, float Size, float Tail)> drawingCache = new(Draw);
 
     public Tone Tone { get; set; } = Tone.Rose;
     public string Label { get; set; } = "";
@@ -14,7 +14,7 @@ public sealed class RibbonLook
     /// <summary>Length of the ends on both sides, from 9 to 18.</summary>
     public float Tail { get; set; } = 18;
 
-    public void Draw(SKCanvas canvas, SKRect place) => sketch.Draw(canvas, place, (Tone, Label, TextSize, Tail));
+    public void Draw(SKCanvas canvas, SKRect place) => drawingCache.Draw(canvas, place, (Tone, Label, TextSize, Tail));
 
     static void Draw(Pen pen, SKSize size, (Tone Tone, string Label, float Size, float Tail) s)
     {

@@ -3,9 +3,9 @@ namespace Zelva.Game;
 /// <summary>Round icon button: back, close, settings.</summary>
 public sealed class RoundButtonLook
 {
-    readonly record struct Shown(Tone Tone, PartState State);
+    readonly record struct Shown(Tone Tone, ControlState State);
 
-    readonly DrawingCache<Shown> sketch = new(Draw);
+    readonly DrawingCache<Shown> drawingCache = new(Draw);
     string? icon;
 
     public Tone Tone { get; set; } = Tone.Rose;
@@ -15,25 +15,25 @@ public sealed class RoundButtonLook
     public float IconScale { get; set; } = .58f;
 
     /// <summary>The place's width is the diameter; the lip hangs 4 below.</summary>
-    public void Draw(SKCanvas canvas, SKRect place, PartState state, SpriteCache art)
+    public void Draw(SKCanvas canvas, SKRect place, ControlState state, SpriteCache art)
     {
-        if (state.Has(PartState.Disabled)) state = PartState.Disabled;
-        sketch.Draw(canvas, place, new(state == PartState.Disabled ? Tone.Off : Tone, state));
-        if (icon is not null) art.DrawIcon(canvas, icon, place.MidX, place.Top + place.Width / 2 + Drop(state), place.Width * IconScale, state == PartState.Disabled ? .45f : 1);
+        if (state.Has(ControlState.Disabled)) state = ControlState.Disabled;
+        drawingCache.Draw(canvas, place, new(state == ControlState.Disabled ? Tone.Off : Tone, state));
+        if (icon is not null) art.DrawIcon(canvas, icon, place.MidX, place.Top + place.Width / 2 + Drop(state), place.Width * IconScale, state == ControlState.Disabled ? .45f : 1);
     }
 
-    static float Drop(PartState state) => state.Has(PartState.Pressed) ? 3 : 0;
+    static float Drop(ControlState state) => state.Has(ControlState.Pressed) ? 3 : 0;
 
     static void Draw(Pen pen, SKSize size, Shown s)
     {
         float r = size.Width / 2, y = r + Drop(s.State);
-        if (s.State.Has(PartState.Selected))
+        if (s.State.Has(ControlState.Selected))
         {
             pen.Canvas.DrawCircle(r, r + 2, r + 3, Pen.Stroke(Palette.Ink, 12));
             pen.Canvas.DrawCircle(r, r + 2, r + 3, Pen.Stroke(Palette.GoldLight, 7));
         }
         pen.Disc(r, r + 4, r, s.Tone.Lip);
-        pen.Disc(r, y, r, s.State == PartState.Hover || s.State == (PartState.Hover | PartState.Selected) ? s.Tone.Glint : s.Tone.Face);
+        pen.Disc(r, y, r, s.State == ControlState.Hover || s.State == (ControlState.Hover | ControlState.Selected) ? s.Tone.Glint : s.Tone.Face);
         pen.Line($"M{r - r * .62f} {y - r * .42f}A{r * .75f} {r * .75f} 0 0 1 {r + r * .1f} {y - r * .74f}", s.Tone.Glint, Math.Min(3, r * .16f));
     }
 }

@@ -5,12 +5,12 @@ public static class ScrollBarLook
 {
     /// <param name="share">Visible part of the content, 0 to 1.</param>
     /// <param name="at">Position, from 0 (start) to 1 (end).</param>
-    public static void Draw(SKCanvas canvas, SKRect place, float share, float at, PartState state = PartState.Normal)
+    public static void Draw(SKCanvas canvas, SKRect place, float share, float at, ControlState state = ControlState.Normal)
     {
         var thumb = Thumb(place, share, at);
         float r = Math.Min(place.Width, place.Height) / 2;
         canvas.DrawRoundRect(place, r, r, Pen.Fill(Well));
-        canvas.DrawRoundRect(thumb, r, r, Pen.Fill(state.Has(PartState.Pressed) ? Palette.RoseDeep : state.Has(PartState.Hover) ? Palette.RoseLight : Palette.Rose));
+        canvas.DrawRoundRect(thumb, r, r, Pen.Fill(state.Has(ControlState.Pressed) ? Palette.RoseDeep : state.Has(ControlState.Hover) ? Palette.RoseLight : Palette.Rose));
         canvas.DrawRoundRect(thumb, r, r, Pen.Stroke(Palette.Ink, 2));
     }
 

@@ -4,25 +4,25 @@ namespace Zelva.Game;
 public sealed class TextFieldLook
 {
     public const float Padding = 14;
-    readonly DrawingCache<(PartState State, bool Wrong)> sketch = new(Draw);
+    readonly DrawingCache<(ControlState State, bool Wrong)> drawingCache = new(Draw);
 
     /// <summary>Whether the text is invalid.</summary>
     public bool Wrong { get; set; }
 
     /// <param name="state">Selected while the player types.</param>
-    public void Draw(SKCanvas canvas, SKRect place, PartState state) => sketch.Draw(canvas, place, (state & ~PartState.Pressed, Wrong));
+    public void Draw(SKCanvas canvas, SKRect place, ControlState state) => drawingCache.Draw(canvas, place, (state & ~ControlState.Pressed, Wrong));
 
-    static void Draw(Pen pen, SKSize size, (PartState State, bool Wrong) s)
+    static void Draw(Pen pen, SKSize size, (ControlState State, bool Wrong) s)
     {
         var (w, h) = (size.Width, size.Height);
         float r = Math.Min(12, h / 3);
-        bool off = s.State.Has(PartState.Disabled);
-        if (s.State.Has(PartState.Selected) || s.Wrong)
+        bool off = s.State.Has(ControlState.Disabled);
+        if (s.State.Has(ControlState.Selected) || s.Wrong)
         {
             pen.Canvas.DrawRoundRect(0, 0, w, h, r, r, Pen.Stroke(Palette.Ink, 10));
             pen.Canvas.DrawRoundRect(0, 0, w, h, r, r, Pen.Stroke(s.Wrong ? Palette.Bad : Palette.Gold, 6));
         }
-        var face = off ? Palette.Off : s.State.Has(PartState.Hover) || s.State.Has(PartState.Selected) ? SKColors.White : new(0xfffffaf2);
+        var face = off ? Palette.Off : s.State.Has(ControlState.Hover) || s.State.Has(ControlState.Selected) ? SKColors.White : new(0xfffffaf2);
         pen.Box(0, 0, w, h, r, off ? Palette.OffDeep : Palette.PaperDeep, 0);          // inner shadow at the upper edge
         pen.Box(0, 4, w, h - 4, r, face, 0);
         pen.Canvas.DrawRoundRect(0, 0, w, h, r, r, Pen.Stroke(Palette.Ink));

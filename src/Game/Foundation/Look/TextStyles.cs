@@ -13,7 +13,7 @@ public static class TextStyles
             ?? throw new FileNotFoundException("no font can be read", Content.PathOf("Fonts"));
 
     public static readonly TextStyle
-        Score = Display(48) with { Color = SKColors.White, Rim = 9, RimColor = Palette.RoseDeep, OuterRim = 14, OuterRimColor = Palette.Ink },
+        Score = Display(48) with { Color = SKColors.White, OutlineWidth = 9, OutlineColor = Palette.RoseDeep, OuterOutlineWidth = 14, OuterOutlineColor = Palette.Ink },
         Clock = Display(32) with { Color = SKColors.White },
         Headline = Display(27),
         Title = Display(22),

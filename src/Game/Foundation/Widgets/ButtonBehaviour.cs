@@ -3,12 +3,12 @@ namespace Zelva.Game;
 /// <summary>Shared behaviour of all buttons.</summary>
 static class ButtonBehaviour
 {
-    public static PartState Look(this Button button, bool selected = false) =>
-        (button.IsHovered ? PartState.Hover : 0) | (button.IsPressed ? PartState.Pressed : 0)
-        | (selected ? PartState.Selected : 0) | (button.Interactable ? 0 : PartState.Disabled);
+    public static ControlState Look(this Button button, bool selected = false) =>
+        (button.IsHovered ? ControlState.Hover : 0) | (button.IsPressed ? ControlState.Pressed : 0)
+        | (selected ? ControlState.Selected : 0) | (button.Interactable ? 0 : ControlState.Disabled);
 
     /// <summary>Shrinks the button while it is pressed, even in a paused game. Hovering does not interrupt the button's other tweens.</summary>
-    public static void GiveWay(this Button button)
+    public static void ShrinkWhilePressed(this Button button)
     {
         bool wasPressed = false;
         button.Changed += () =>

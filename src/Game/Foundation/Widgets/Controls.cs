@@ -40,8 +40,8 @@ public sealed class TextFieldFace : Component
     protected override void Draw(DrawContext context)
     {
         var field = Owner.Get<TextField>();
-        look.Draw(context.Canvas, Owner.Area, (field is { IsEditing: true } ? PartState.Selected : 0)
-            | (field is not null && Stage.Pointer.Hovered == field ? PartState.Hover : 0));
+        look.Draw(context.Canvas, Owner.Area, (field is { IsEditing: true } ? ControlState.Selected : 0)
+            | (field is not null && Stage.Pointer.Hovered == field ? ControlState.Hover : 0));
     }
 }
 
@@ -73,6 +73,6 @@ public sealed class ScrollBar(ScrollArea area) : PointerTarget
     {
         if (area.Room == default) return;
         ScrollBarLook.Draw(context.Canvas, Owner.Area, area.Owner.Size.Y / area.Content.Size.Y, Math.Clamp(area.Share.Y, 0, 1),
-            pressed ? PartState.Pressed : Stage.Pointer.Hovered == this ? PartState.Hover : 0);
+            pressed ? ControlState.Pressed : Stage.Pointer.Hovered == this ? ControlState.Hover : 0);
     }
 }

@@ -6,7 +6,7 @@ public abstract class GameButton : Button
     protected GameButton(Action? clicked = null)
     {
         if (clicked is not null) Clicked += clicked;
-        this.GiveWay();
+        this.ShrinkWhilePressed();
     }
 
     /// <summary>Shows the selection ring.</summary>
@@ -20,7 +20,7 @@ public abstract class GameButton : Button
 
     double paidAt = double.MinValue;
 
-    protected PartState State => this.Look(IsSelected);
+    protected ControlState State => this.Look(IsSelected);
 
     /// <summary>Clicks the button, with its sound, for a keyboard shortcut.</summary>
     public void PressByKey() => OnClick();

@@ -16,7 +16,7 @@ public sealed class ScalingText(TextStyle style) : Component, IShowsText
     public TextStyle Style { get; set; } = style;
     public string ShownText => Text;
 
-    float Margin => Math.Max(Style.Rim, Style.OuterRim) + 4;
+    float Margin => Math.Max(Style.OutlineWidth, Style.OuterOutlineWidth) + 4;
 
     protected override bool AppliesAlpha => true;
 

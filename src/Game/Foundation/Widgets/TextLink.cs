@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>Underlined text button.</summary>
 public sealed class TextLink : GameButton, IShowsText
 {
-    readonly DrawingCache<(string Text, PartState State, bool IsOnPaper)> sketch = new(Draw);
+    readonly DrawingCache<(string Text, ControlState State, bool IsOnPaper)> drawingCache = new(Draw);
 
     public TextLink(string text, Action clicked) : base(clicked)
     {
@@ -15,11 +15,11 @@ public sealed class TextLink : GameButton, IShowsText
     public bool IsOnPaper { get; set; }
     public string ShownText => Text;
 
-    protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, (Text, State, IsOnPaper));
+    protected override void Draw(DrawContext context) => drawingCache.Draw(context.Canvas, Owner.Area, (Text, State, IsOnPaper));
 
-    static void Draw(Pen pen, SKSize size, (string Text, PartState State, bool IsOnPaper) s)
+    static void Draw(Pen pen, SKSize size, (string Text, ControlState State, bool IsOnPaper) s)
     {
-        bool isHovered = s.State.Has(PartState.Hover);
+        bool isHovered = s.State.Has(ControlState.Hover);
         var color = s.IsOnPaper ? isHovered ? Palette.RoseDeep : Palette.Teal : isHovered ? Palette.GoldLight : Palette.Paper;
         var room = SKRect.Create(0, 0, size.Width, size.Height - 4);
         var words = Pen.Fitted(s.Text, TextStyles.Caption with { Color = color }, room);

@@ -10,7 +10,7 @@ public sealed class AdExchangeManager : SingletonBehaviour<AdExchangeManager>, I
     Action<AdShowResult>? adFinishedCallback;
     volatile bool givePlayerRewardAfterAd;
 
-    static IAdExchange Exchange => GameContext.Current.Find<IAdExchange>() ?? GameContext.Current.Get<HouseExchange>();
+    static IAdExchange Exchange => GameContext.Current.Find<IAdExchange>() ?? GameContext.Current.Get<BuiltInExchange>();
     static ExchangeSettings Settings => ExchangeSettings.instance ?? new();
 
     public IVideoAdverts Rewarded { get; }

@@ -7,7 +7,7 @@ public static partial class AdManager
 {
     public const string refillQueue = "refill queue", noReward = "no reward";
 
-    sealed class Evening
+    sealed class SessionState
     {
         public AdProvider provider;
         public PreviousGameInfo? previousGameInfo;
@@ -15,19 +15,19 @@ public static partial class AdManager
         public bool isVideoRunning;
     }
 
-    static Evening Tonight => GameContext.Current.Get<Evening>();
+    static SessionState Session => GameContext.Current.Get<SessionState>();
 
     /// <summary>Preferred network.</summary>
-    public static ref AdProvider provider => ref Tonight.provider;
+    public static ref AdProvider provider => ref Session.provider;
 
     /// <summary>The last date since the game began, or null.</summary>
-    public static ref PreviousGameInfo? previousGameInfo => ref Tonight.previousGameInfo;
+    public static ref PreviousGameInfo? previousGameInfo => ref Session.previousGameInfo;
 
     /// <summary>The offer for the next main menu; null if none.</summary>
-    public static ref AdRewardInfo? currentAdRewardInfo => ref Tonight.offer;
+    public static ref AdRewardInfo? currentAdRewardInfo => ref Session.offer;
 
     /// <summary>Whether a rewarded video is playing. The menu must not reload then, as it pays the reward.</summary>
-    public static ref bool isVideoRunning => ref Tonight.isVideoRunning;
+    public static ref bool isVideoRunning => ref Session.isVideoRunning;
 
     public static bool showRewardsAd => currentAdRewardInfo is not null;
 
@@ -36,7 +36,7 @@ public static partial class AdManager
 
     /// <summary>The network that shows the videos. Without an external one, the game plays its own.</summary>
     public static IVideoNetwork Network => GameContext.Current.Find<IVideoNetwork>()
-        ?? (provider == AdProvider.AdExchange && AdExchangeManager.instance is { } exchange ? exchange : GameContext.Current.Get<HouseAdverts>());
+        ?? (provider == AdProvider.AdExchange && AdExchangeManager.instance is { } exchange ? exchange : GameContext.Current.Get<BuiltInAdverts>());
 
     /// <summary>Counts the advert towards the hourly limit. The caller saves.</summary>
     public static void AdClaimed()

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>Plays a film on an area of 380 x 286. Each beat changes the actors' animations, and adds, moves or removes props.</summary>
-public sealed class FilmScreen(HouseFilm film) : Component
+public sealed class FilmScreen(AdvertFilm film) : Component
 {
     const float actorHeight = 236, shortestBeat = .7f;
 
@@ -52,15 +52,15 @@ public sealed class FilmScreen(HouseFilm film) : Component
     public void FastForward() => isHurried = true;
 
     /// <summary>Looping sounds end with the film.</summary>
-    public void Silence()
+    public void StopLoops()
     {
         foreach (var voice in loops) voice.Stop(.2);
         loops.Clear();
     }
 
-    protected override void OnDestroyed() => Silence();
+    protected override void OnDestroyed() => StopLoops();
 
-    void SetProps(HouseFilm.Prop[] wanted)
+    void SetProps(AdvertFilm.Prop[] wanted)
     {
         var kept = new HashSet<string>();
         for (int i = 0; i < wanted.Length; i++)
@@ -78,7 +78,7 @@ public sealed class FilmScreen(HouseFilm film) : Component
         }
     }
 
-    static void Move(GameObject known, HouseFilm.Prop prop)
+    static void Move(GameObject known, AdvertFilm.Prop prop)
     {
         float seconds = prop.Turn > 360 ? 1.3f : .4f;
         known.MoveTo(new(prop.X, prop.Y), .4f, Ease.InOutCubic);
@@ -86,7 +86,7 @@ public sealed class FilmScreen(HouseFilm film) : Component
         known.TurnTo(prop.Turn, seconds, Ease.OutCubic);
     }
 
-    GameObject Bring(HouseFilm.Prop prop, int number)
+    GameObject Bring(AdvertFilm.Prop prop, int number)
     {
         var size = Stage.Sprites.SizeOf(prop.Picture);
         var it = picture.Group(Rect.Around(new(prop.X, prop.Y), prop.Width, prop.Width * size.Height / size.Width), prop.Picture);

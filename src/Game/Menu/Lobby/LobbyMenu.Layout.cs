@@ -257,7 +257,7 @@ partial class LobbyMenu
         public ClientIcon(Action clicked)
         {
             Clicked += clicked;
-            this.GiveWay();
+            this.ShrinkWhilePressed();
         }
 
         public bool IsPicked { get; set; }

@@ -7,10 +7,10 @@ namespace Zelva.Game;
 public sealed partial class LobbyMenu(Scene scene) : Component
 {
     const uint newClientPearlCost = 1, kickClientCoinCost = 100;
-    const int nobody = -1, nobodyYet = -2;
+    const int noSelection = -1, needsReset = -2;
 
     readonly LobbyAdOffer lobbyAdOffer = new();
-    int currentClientIndex = nobodyYet;
+    int currentClientIndex = needsReset;
     bool isWatchingAd;
     RunningRoutine? countdown;
 
@@ -76,10 +76,10 @@ public sealed partial class LobbyMenu(Scene scene) : Component
     /// <param name="updateZelva">Have the host ask again.</param>
     public void DeselectClient(bool updateButtonsForClient, bool updateZelva)
     {
-        if (currentClientIndex == nobody) return;
+        if (currentClientIndex == noSelection) return;
         if (currentClientIndex >= 0) CalmDown(figures[currentClientIndex]);
-        currentClientIndex = nobody;
-        MarkPicked(nobody);
+        currentClientIndex = noSelection;
+        MarkPicked(noSelection);
         speechBubbleRT.SetActive(false);
         ShowAtOnce(continueButton, false);
         if (updateButtonsForClient)
@@ -93,7 +93,7 @@ public sealed partial class LobbyMenu(Scene scene) : Component
     public void DeselectClient()
     {
         if (currentClientIndex < 0) return;
-        LookAt(nobody);
+        LookAt(noSelection);
         DeselectClient(true, true);
     }
 
@@ -216,13 +216,13 @@ public sealed partial class LobbyMenu(Scene scene) : Component
         if (currentClientIndex < 0) return;
         if (!Top.TryToMakePurchase("Kick Client", kickClientCoinCost, true, ShowZelvaChooseClientsMessage))
         {
-            LookAt(nobody);
+            LookAt(noSelection);
             DeselectClient(true, false);        // the host first explains the missing coins
             return;
         }
         ButtonSounds.Play(Stage, "kick_client");
         State.RemoveMainQueueClient(Queue[currentClientIndex]);
-        currentClientIndex = nobodyYet;         // stops an introduction about to begin
+        currentClientIndex = needsReset;         // stops an introduction about to begin
         Top.SaveGame();
         Top.menuHeader.UpdateTotals();
         Run(ShowTheOthers());
@@ -234,7 +234,7 @@ public sealed partial class LobbyMenu(Scene scene) : Component
         fullScreenImage.SetActive(true);
         fullScreenImage.Alpha = 0;
         yield return fullScreenImage.FadeTo(1, .25f);
-        LookAt(nobody, atOnce: true);
+        LookAt(noSelection, atOnce: true);
         Populate();
         fullScreenImage.SetActive(true);
         yield return fullScreenImage.FadeTo(0, .25f).After(.25f);

@@ -6,14 +6,14 @@ public sealed class PerkSelector : Component
     const float apart = 82;
 
     /// <summary>Shelves from the top: height, first place and capacity. One place is the cat's.</summary>
-    public static readonly (float Y, float First, int Room)[] Shelves = [(214, 52, 5), (324, 52 + apart, 4), (434, 52, 5)];
+    public static readonly (float Y, float First, int Capacity)[] Shelves = [(214, 52, 5), (324, 52 + apart, 4), (434, 52, 5)];
 
     /// <summary>Bounds of the boosters, in order.</summary>
-    static readonly Rect[] places = [.. Shelves.SelectMany(shelf => Enumerable.Range(0, shelf.Room).Select(i =>
+    static readonly Rect[] places = [.. Shelves.SelectMany(shelf => Enumerable.Range(0, shelf.Capacity).Select(i =>
         new Rect(shelf.First + i * apart - UIPerkItem.Width / 2, shelf.Y - UIPerkItem.Height, UIPerkItem.Width, UIPerkItem.Height)))];
 
     /// <summary>Largest number of boosters. While the last place is free, decoration fills it.</summary>
-    public static int Room => places.Length;
+    public static int Capacity => places.Length;
 
     public Action<PerkType>? onPerkSelected;
 

@@ -33,7 +33,7 @@ partial class PerksInfoShop
     protected override void OnAwake()
     {
         Owner.Place(Owner.Area, new Dimmer(Hide));
-        Limelight.Place(Owner, shown, 340);
+        RewardGlow.Place(Owner, shown, 340);
 
         mainUIRT = Owner.Group(Owner.Area, "Bill");
         paper = mainUIRT.Place(bill, new Panel());
@@ -65,14 +65,14 @@ partial class PerksInfoShop
             pen.Rays(56, 104, 130, 14, SKColors.White.WithAlpha(110));
         });
         var well = frame.Group(frame.Area, "Props");
-        var amount = pack.Write(new(4, 8, 104, 34), "", (TextStyles.Display(27) with { Color = SKColors.White }).WithRim(7, Palette.RoseDeep).Centred());
+        var amount = pack.Write(new(4, 8, 104, 34), "", (TextStyles.Display(27) with { Color = SKColors.White }).WithOutline(7, Palette.RoseDeep).Centred());
         return new(pack, well, amount, pack.Place(new(0, 174, 112, 62), new TicketButton("", buy) { Pays = true, Icon = currency, Tone = tone, TextSize = 21 }));
     }
 
     void ShowPacks()
     {
         string icon = PerkManager.GetSpriteNameForPerk(perkType);
-        selectedPerkIcon.Name = icon == "" ? null : RewardLooks.Large(Stage.Sprites, icon);
+        selectedPerkIcon.Name = icon == "" ? null : RewardIcons.Large(Stage.Sprites, icon);
         foreach (var (pack, count, price) in new[] { (packs[0], 1, (int)coinCost), (packs[1], amountPerGem, 1), (packs[2], LargePack, 3) })
         {
             pack.Button.Text = price.ToString(CultureInfo.InvariantCulture);
@@ -174,7 +174,7 @@ partial class PerksInfoShop
     /// <summary>Number on a dark badge.</summary>
     sealed class Counter : Component, IShowsText
     {
-        readonly DrawingCache<string> sketch = new(static (pen, size, text) =>
+        readonly DrawingCache<string> drawingCache = new(static (pen, size, text) =>
         {
             pen.Box(0, 0, size.Width, size.Height, size.Height / 2, Palette.Night);
             pen.Label(text, TextStyles.Counter with { Size = 18 }, SKRect.Create(size.Width, size.Height));
@@ -183,6 +183,6 @@ partial class PerksInfoShop
         public string Text { get; set; } = "";
         public string ShownText => Text;
 
-        protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, Text);
+        protected override void Draw(DrawContext context) => drawingCache.Draw(context.Canvas, Owner.Area, Text);
     }
 }

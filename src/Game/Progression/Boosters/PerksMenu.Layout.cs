@@ -12,7 +12,7 @@ partial class PerksMenu
     PerksInfoShop infoShop = null!;
     Ribbon actionText = null!;
     GameObject largeCase = null!, smallCase = null!;
-    readonly BoosterCompartment[] compartments = new BoosterCompartment[2];
+    readonly BoosterSlot[] compartments = new BoosterSlot[2];
 
     protected override void OnAwake()
     {
@@ -21,7 +21,7 @@ partial class PerksMenu
         room.CacheAsImage = true;
         var cat = Owner.Show("Boosters/cat_asleep", 54, 302, 46).Owner.PivotAt(.5f, 1);
         cat.ScaleTo(new Vector2(1.015f, 1.045f), 1.7f, Ease.InOutSine).Swing();
-        if (PerkManager.OnShelves.Length < PerkSelector.Room) Owner.Paint(new(340, 350, 80, 84), DrawHatBoxes, "Hat boxes");
+        if (PerkManager.OnShelves.Length < PerkSelector.Capacity) Owner.Paint(new(340, 350, 80, 84), DrawHatBoxes, "Hat boxes");
         perkSelector = Owner.Place(Owner.Area, new PerkSelector());
         float top = PerkSelector.Shelves[0].Y - 70;
         perkSelector.Owner.Add(new KeepVisible(new(0, top, Owner.Size.X, PerkSelector.Shelves[^1].Y - top)));
@@ -30,7 +30,7 @@ partial class PerksMenu
         largeCase = Owner.Paint(casePlace, (pen, size) => DrawCase(pen, size, hasWall: true), "Case");
         smallCase = Owner.Paint(Rect.Around(casePlace.Centre, singleWidth, casePlace.Height), (pen, size) => DrawCase(pen, size, hasWall: false), "Case");
         for (int i = 0; i < 2; i++)
-            compartments[i] = Owner.Place(new(casePlace.X + 18 + i * 190, casePlace.Y + 18, 178, 126), new BoosterCompartment(i == 0 ? SelectPerk1Info : SelectPerk2Info));
+            compartments[i] = Owner.Place(new(casePlace.X + 18 + i * 190, casePlace.Y + 18, 178, 126), new BoosterSlot(i == 0 ? SelectPerk1Info : SelectPerk2Info));
         foreach (var compartment in compartments) compartment.Owner.Add(new KeepVisible(Rect.Around(compartment.Owner.Area.Centre, 78, 78)));
 
         Owner.Place(new(84, 676, 264, 76), new TicketButton(GameText.GetString("#boostersPacked"), StartDatingButtonPressed) { TextSize = 28 });

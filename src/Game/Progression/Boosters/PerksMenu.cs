@@ -17,7 +17,7 @@ public sealed partial class PerksMenu : Component
         infoShop.onPerkPurchased = OnPerkPurchased;
         infoShop.onAnimationComplete = OnInfoShopAnimationComplete;
         perkSelector.Populate();
-        MendChoice();
+        DeselectUnavailable();
         LayOutCase(State.progression.unlockedSecondBoosterSlot);
         UpdateSelectedPerksUI(animate: false);
 
@@ -28,7 +28,7 @@ public sealed partial class PerksMenu : Component
     }
 
     /// <summary>Deselects boosters that are used up, or unknown to this version.</summary>
-    void MendChoice()
+    void DeselectUnavailable()
     {
         if (!CanTake(Perks.currentPerk1)) Perks.currentPerk1 = PerkType.None;
         if (!CanTake(Perks.currentPerk2) || !State.progression.unlockedSecondBoosterSlot) Perks.currentPerk2 = PerkType.None;

@@ -27,7 +27,7 @@ public sealed class UIPerkItem : GameButton
         lockedRT = Owner.Group(Rect.Around(new(middle, foot - 34), 72, 72), "Dust sheet").PivotAt(.15f, 1);
         lockedRT.Show("Boosters/dust_sheet", 36, 36, 72);
         lockedRT.Show("lock", 22, 46, 26);
-        lockedLevelText = lockedRT.Write(new(32, 34, 36, 24), "", (TextStyles.Display(18) with { Color = SKColors.White }).WithRim(5, Palette.Ink));
+        lockedLevelText = lockedRT.Write(new(32, 34, 36, 24), "", (TextStyles.Display(18) with { Color = SKColors.White }).WithOutline(5, Palette.Ink));
         amount = Owner.Place(new(middle + 9, foot - 14, 30, 22), new Tag());
         Clicked += Selected;
     }
@@ -74,7 +74,7 @@ public sealed class UIPerkItem : GameButton
     /// <summary>Tag with the number owned, at the shelf's edge.</summary>
     sealed class Tag : Component, IShowsText
     {
-        readonly DrawingCache<(string Text, bool IsGold)> sketch = new(static (pen, size, s) =>
+        readonly DrawingCache<(string Text, bool IsGold)> drawingCache = new(static (pen, size, s) =>
         {
             pen.Box(0, 0, size.Width, size.Height, 6, s.IsGold ? Palette.Gold : Palette.Paper, 2);
             pen.Label(s.Text, TextStyles.Counter with { Color = Palette.Ink, Size = 15 }, SKRect.Create(size.Width, size.Height));
@@ -84,6 +84,6 @@ public sealed class UIPerkItem : GameButton
         public bool IsGold { get; set; }
         public string ShownText => Text;
 
-        protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, (Text, IsGold));
+        protected override void Draw(DrawContext context) => drawingCache.Draw(context.Canvas, Owner.Area, (Text, IsGold));
     }
 }

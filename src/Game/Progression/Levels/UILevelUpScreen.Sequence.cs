@@ -56,7 +56,7 @@ partial class UILevelUpScreen
         raysRT.Scale = Vector2.Zero;
         raysRT.TurnTo(360, 4, Ease.Linear).Loop();
         raysRT.ScaleTo(1, .5f, static t => Ease.Overshoot(t, 2));
-        if (Pours(level))
+        if (AnimatesXP(level))
         {
             xpText.Text = $"+{xpAdded} {GameText.GetString("#xpUpper")}";
             xpText.Owner.SetActive(true);
@@ -65,7 +65,7 @@ partial class UILevelUpScreen
         }
         yield return mainHeart.Owner.ScaleTo(1, .35f, Ease.OutBack);
         yield return Wait.GameSeconds(.5f);
-        if (Pours(level)) yield return Wait.For(PourXP(level));
+        if (AnimatesXP(level)) yield return Wait.For(PourXP(level));
         // Level 2 has just been explained, and the prestige level has its own speech.
         if (level > 2 && level % Player.MAX_LEVEL != 0) Speak("#zelvaLevelUpIntro", GameText.GetVariantString("#zelvaLevelUpIntro"));
         yield return Wait.GameSeconds(1.25f);
@@ -83,7 +83,7 @@ partial class UILevelUpScreen
         yield return drop.MoveTo(mainHeart.Owner.Position, .75f, Ease.InBack);
         drop.SetActive(false);
         drop.Position = home;
-        yield return Wait.For(mainHeart.Pour(XPBefore, xpAdded, levelUpText, reached: () => Reach(level)));
+        yield return Wait.For(mainHeart.AnimateXP(XPBefore, xpAdded, levelUpText, reached: () => Reach(level)));
         yield return Wait.GameSeconds(.5f);
     }
 
@@ -114,7 +114,7 @@ partial class UILevelUpScreen
             // The text stays until the player continues.
             confetti.Play();
             yield return TweenHelper.TweenAnchoredPosition(text, place + new Vector2(0, 300), place, 1).Eased(Ease.OutCubic);
-            yield return Wait.For(ShowKeepsake(unlock));
+            yield return Wait.For(ShowUnlockIcon(unlock));
         }
         else
         {
@@ -122,17 +122,17 @@ partial class UILevelUpScreen
             bool explains = unlockDetail.Populate(unlock, level);
             unlockDetail.Owner.SetActive(explains);
             if (explains) yield return Wait.For(unlockDetail.Show());
-            else yield return Wait.For(ShowKeepsake(unlock));
+            else yield return Wait.For(ShowUnlockIcon(unlock));
         }
     }
 
     /// <summary>For unlocks without a card: their icon.</summary>
-    IEnumerator<Wait?> ShowKeepsake(UnlockInfo unlock)
+    IEnumerator<Wait?> ShowUnlockIcon(UnlockInfo unlock)
     {
-        keepsake.Get<Picture>()!.Name = SpriteCache.IconPath(UnlockLooks.GetIcon(unlock));
-        keepsake.SetActive(true);
-        keepsake.Scale = Vector2.Zero;
-        yield return keepsake.ScaleTo(1, .35f, Ease.OutBack);
+        unlockIcon.Get<Picture>()!.Name = SpriteCache.IconPath(UnlockIcons.GetIcon(unlock));
+        unlockIcon.SetActive(true);
+        unlockIcon.Scale = Vector2.Zero;
+        yield return unlockIcon.ScaleTo(1, .35f, Ease.OutBack);
     }
 
     void Say(UnlockInfo unlock)

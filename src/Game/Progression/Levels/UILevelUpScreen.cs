@@ -27,7 +27,7 @@ public sealed partial class UILevelUpScreen : Component
     readonly Queue<int> levelQueue = [];
     readonly UILevelUpScreenItem[] itemsArray = new UILevelUpScreenItem[hearts];
     Dimmer background = null!;
-    GameObject raysRT = null!, hall = null!, frame = null!, keepsake = null!;
+    GameObject raysRT = null!, hall = null!, frame = null!, unlockIcon = null!;
     Particles confetti = null!;
     UIPlayerLevelCircle mainHeart = null!;
     Label levelUpText = null!, prestigeAchievedText = null!, xpText = null!;
@@ -55,7 +55,7 @@ public sealed partial class UILevelUpScreen : Component
         raysRT.CacheAsImage = true;
         (raysRT.Depth, raysRT.Touchable) = (-99, false);
         confetti = Owner.Place(Rect.Around(heart.Centre, 240, 120), new Particles(DateEffects.Confetti with { Burst = 60, Most = 64, Size = (12, 21), Life = (1.8f, 3) }), "Confetti");
-        keepsake = Owner.Place(Rect.Around(new(216, 432), 116, 116), new Picture(), "Keepsake").Owner;
+        unlockIcon = Owner.Place(Rect.Around(new(216, 432), 116, 116), new Picture(), "Keepsake").Owner;
         mainHeart = Owner.Place(heart, new UIPlayerLevelCircle(), "Heart");
         xpText = Owner.Place(Rect.Around(new(216, 420), 240, 60), new Label("", Tone.Purple.Write(TextStyles.Display(40), 9).Centred().Label()), "XP");
         levelUpText = Owner.Place(Rect.Around(new(216, 366), 400, 60), new Label("", Tone.Rose.Write(TextStyles.Display(42), 9).Centred().Label()), "Level up");
@@ -104,13 +104,13 @@ public sealed partial class UILevelUpScreen : Component
             it.SetActive(mode != Mode.Standalone);
             TweenHelper.TweenAlpha(it, 0, 1, .35f);
         }
-        foreach (var it in new[] { raysRT, keepsake, xpText.Owner, levelUpText.Owner, unlockDetail.Owner, prestigeAchievedText.Owner, zelvaMessage.Owner, fullscreenButton.Owner }) it.SetActive(false);
+        foreach (var it in new[] { raysRT, unlockIcon, xpText.Owner, levelUpText.Owner, unlockDetail.Owner, prestigeAchievedText.Owner, zelvaMessage.Owner, fullscreenButton.Owner }) it.SetActive(false);
         levelUpText.Text = GameText.GetString("#levelUp");
         LayOutHearts(startingLevel + 1);
         // The results screen has filled the first heart.
         if (mode == Mode.CurrentLevel) Current?.ChangeFromCurrentToFilled();
         mainHeart.Populate(state.player);
-        if (Pours(startingLevel + 1)) mainHeart.SetXP(XPBefore);
+        if (AnimatesXP(startingLevel + 1)) mainHeart.SetXP(XPBefore);
         else mainHeart.Show(GetDisplayLevelFromLevel(mode == Mode.CurrentLevel ? startingLevel + 1 : startingLevel), 1);
         mainHeart.Owner.Scale = Vector2.Zero;
 
@@ -133,7 +133,7 @@ public sealed partial class UILevelUpScreen : Component
     int XPBefore => Math.Max(GameState.Current!.player.GetXPTotal() - xpAdded, 0);
 
     /// <summary>Whether the date's XP is animated. A prestige resets the XP.</summary>
-    bool Pours(int level) => mode == Mode.AfterDateLevelUp && level % levelsInRun != 0;
+    bool AnimatesXP(int level) => mode == Mode.AfterDateLevelUp && level % levelsInRun != 0;
 
     /// <summary>Shows the ten levels that include this one.</summary>
     void LayOutHearts(int level)
@@ -154,19 +154,19 @@ public sealed partial class UILevelUpScreen : Component
     public void Show()
     {
         Owner.SetActive(true);
-        GoOn();
+        ShowNext();
     }
 
     void Continue()
     {
-        keepsake.SetActive(false);
+        unlockIcon.SetActive(false);
         unlockDetail.Hide();
         zelvaMessage.Owner.SetActive(false);
-        GoOn();
+        ShowNext();
     }
 
     /// <summary>Shows the next level, or closes after the last.</summary>
-    void GoOn()
+    void ShowNext()
     {
         if (levelQueue.TryDequeue(out int level)) Run(DoAnimationForLevel(level));
         else Close();

@@ -27,7 +27,7 @@ public sealed class UILevelUpScreenAppearanceItem : Component
     {
         portrait.ShowsBody = Mannequin.ShowsBody(category);
         portrait.Show(character);
-        typeImage.Name = SpriteCache.IconPath(UnlockLooks.GetIcon(category));
+        typeImage.Name = SpriteCache.IconPath(UnlockIcons.GetIcon(category));
         overlayRT.SetActive(alreadyUnlocked);
     }
 }

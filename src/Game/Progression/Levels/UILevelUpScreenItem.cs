@@ -8,7 +8,7 @@ public sealed class UILevelUpScreenItem : Component
     public enum HeartState { Empty, Filled, Current }
 
     readonly record struct Shown(HeartState State, string Number);
-    readonly DrawingCache<Shown> sketch = new(Draw);
+    readonly DrawingCache<Shown> drawingCache = new(Draw);
     Picture unlock = null!;
 
     public HeartState State { get; private set; }
@@ -24,7 +24,7 @@ public sealed class UILevelUpScreenItem : Component
         Owner.CancelTweens();
         Owner.Scale = Vector2.One;
         (State, Level) = (state, level);
-        string? icon = state == HeartState.Empty ? UnlockLooks.GetIcon(level) : null;
+        string? icon = state == HeartState.Empty ? UnlockIcons.GetIcon(level) : null;
         unlock.Name = icon is null ? null : SpriteCache.IconPath(icon);
         unlock.Owner.SetActive(icon is not null);
         if (state == HeartState.Current) Pulse();
@@ -47,7 +47,7 @@ public sealed class UILevelUpScreenItem : Component
     void Pulse() => Owner.ScaleTo(1.14f, .35f, Ease.InOutSine).Swing();
 
     protected override void Draw(DrawContext context) =>
-        sketch.Draw(context.Canvas, Owner.Area, new(State, State == HeartState.Empty ? "" : UILevelUpScreen.GetDisplayLevelFromLevel(Level).ToString()));
+        drawingCache.Draw(context.Canvas, Owner.Area, new(State, State == HeartState.Empty ? "" : UILevelUpScreen.GetDisplayLevelFromLevel(Level).ToString()));
 
     static void Draw(Pen pen, SKSize size, Shown s)
     {

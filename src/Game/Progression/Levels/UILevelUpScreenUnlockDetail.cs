@@ -24,7 +24,7 @@ public sealed class UILevelUpScreenUnlockDetail : Component
         content = new("Content", Owner) { Bounds = Owner.Area };
         totalIcon = content.Place(new Rect(70, 54, 84, 84), new Picture(), "Total");
         totalText = content.Place(new Rect(160, 56, 180, 80), new Label("", (TextStyles.Display(46) with { Color = Palette.RoseDeep }).Centred().Label()));
-        gainText = content.Place(new Rect(96, 112, 110, 30), new Label("", TextStyles.Display(21).WithRim(5, Palette.Ink).Centred().Label() with { Color = Palette.GoldLight }));
+        gainText = content.Place(new Rect(96, 112, 110, 30), new Label("", TextStyles.Display(21).WithOutline(5, Palette.Ink).Centred().Label() with { Color = Palette.GoldLight }));
         effectText = content.Place(new Rect(158, 54, 204, 84), new Label("", TextStyles.Body with { Fit = .8f }));
         for (int i = 0; i < most; i++)
         {
@@ -58,7 +58,7 @@ public sealed class UILevelUpScreenUnlockDetail : Component
     {
         headerText.Text = GameText.GetString(header);
         (targetValue, startingValue) = (total, total - Math.Min(total, (uint)unlock.amount));
-        totalIcon.Name = SpriteCache.IconPath(UnlockLooks.GetIcon(unlock));
+        totalIcon.Name = SpriteCache.IconPath(UnlockIcons.GetIcon(unlock));
         totalText.Text = ToolBox.GetNumberInGroups(startingValue);
         gainText.Text = $"+{ToolBox.GetNumberInGroups(targetValue - startingValue)}";
         gainText.Owner.SetActive(true);

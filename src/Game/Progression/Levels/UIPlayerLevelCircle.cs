@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>The player's level in a heart that fills with the XP gained towards the next one.</summary>
 public sealed class UIPlayerLevelCircle : Component, IShowsText
 {
-    readonly DrawingCache<(int Level, int Fill, bool IsFramed)> sketch = new(Draw);
+    readonly DrawingCache<(int Level, int Fill, bool IsFramed)> drawingCache = new(Draw);
     Player player = null!;
     int level = 1;
     float fill;
@@ -70,7 +70,7 @@ public sealed class UIPlayerLevelCircle : Component, IShowsText
     }
 
     /// <summary>Fills it with sound, and pauses at each new level for a rising caption.</summary>
-    public IEnumerator<Wait?> Pour(int current, int xpToAdd, Label levelUp, string sound = "final_results_xp_up", Action? reached = null)
+    public IEnumerator<Wait?> AnimateXP(int current, int xpToAdd, Label levelUp, string sound = "final_results_xp_up", Action? reached = null)
     {
         var pouring = Stage.Audio.Play(sound);
         try
@@ -89,7 +89,7 @@ public sealed class UIPlayerLevelCircle : Component, IShowsText
         finally { pouring?.Stop(.08); }
     }
 
-    protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, (level, (int)(Math.Clamp(fill, 0, 1) * 60), IsFramed));
+    protected override void Draw(DrawContext context) => drawingCache.Draw(context.Canvas, Owner.Area, (level, (int)(Math.Clamp(fill, 0, 1) * 60), IsFramed));
 
     static void Draw(Pen pen, SKSize size, (int Level, int Fill, bool IsFramed) s)
     {
@@ -125,7 +125,7 @@ public sealed class UIPlayerLevelCircle : Component, IShowsText
         pen.Line("M-33 -16C-33 -26 -29 -32 -21 -33", Palette.RoseLight, 6);
         pen.Line(Pen.Heart, Palette.Ink, Pen.Outline / scale);
         canvas.Restore();
-        pen.Label(s.Level.ToString(), (TextStyles.Display(size.Height * .46f) with { Color = SKColors.White }).WithRim(size.Height * .1f, Palette.RoseDeep),
+        pen.Label(s.Level.ToString(), (TextStyles.Display(size.Height * .46f) with { Color = SKColors.White }).WithOutline(size.Height * .1f, Palette.RoseDeep),
             SKRect.Create(size.Width * .12f, size.Height * .08f, size.Width * .76f, size.Height * .68f));
     }
 }

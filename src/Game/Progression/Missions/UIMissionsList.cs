@@ -7,7 +7,7 @@ public sealed class UIMissionsList : Component
 
     readonly MainMenuMissionsAdOffer adOffer = new();
     readonly BetterList<UIMissionItem> itemInstanceList = [];
-    int flights, shownLevel;
+    int runningAnimations, shownLevel;
 
     /// <summary>Granted rewards whose animation still runs: the header's counters omit them.</summary>
     int hiddenCoins, hiddenPearls;
@@ -49,7 +49,7 @@ public sealed class UIMissionsList : Component
     public static UIMissionItem? GetUnusedItemFromList(BetterList<UIMissionItem> itemList) => ToolBox.Find(itemList, item => !item.Owner.ActiveSelf);
 
     /// <summary>Forgets running animations.</summary>
-    protected override void OnDisabled() => flights = hiddenCoins = hiddenPearls = 0;
+    protected override void OnDisabled() => runningAnimations = hiddenCoins = hiddenPearls = 0;
 
     #region Claims: granted, saved, then animated
 
@@ -64,7 +64,7 @@ public sealed class UIMissionsList : Component
         hiddenPearls += (int)(state.player.pearls - pearlsBefore);
         Top.SaveGame();
         SendMissionClaimedAnalytics(info.key, state.missions.missionsClaimedList.Count);
-        flights++;
+        runningAnimations++;
     }
 
     public static void SendMissionClaimedAnalytics(string missionKey, int missionsToday) =>
@@ -75,11 +75,11 @@ public sealed class UIMissionsList : Component
     {
         hiddenCoins -= coins;
         hiddenPearls -= pearls;
-        flights--;
+        runningAnimations--;
         if (coins > 0) Top.menuHeader.SetCoinsAmount((int)State.player.coins - hiddenCoins);
         if (pearls > 0) Top.menuHeader.SetPearlsAmount((int)State.player.pearls - hiddenPearls);
         if (xp > 0) Menu.profile.Populate();
-        if (flights > 0 || State.player.GetLevel() == shownLevel) return;
+        if (runningAnimations > 0 || State.player.GetLevel() == shownLevel) return;
         Menu.PlayPlayerLevelUpAnimation(.3f);
         Run(CelebrateSoon());
     }
@@ -87,7 +87,7 @@ public sealed class UIMissionsList : Component
     IEnumerator<Wait?> CelebrateSoon()
     {
         yield return Wait.GameSeconds(1.6f);
-        if (flights == 0) Finish();
+        if (runningAnimations == 0) Finish();
     }
 
     /// <summary>Shows a new level. Also called on leaving, even if badges still fly.</summary>

@@ -39,7 +39,7 @@ public static class Rewards
     };
 }
 
-public static class RewardLooks
+public static class RewardIcons
 {
     /// <summary>Icon name of a reward.</summary>
     public static string Icon(Reward reward) => reward.Kind switch

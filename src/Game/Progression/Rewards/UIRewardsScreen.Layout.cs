@@ -20,7 +20,7 @@ partial class UIRewardsScreen
         Owner.Place(Owner.Area, new Dimmer { Strength = 1.3f });
         fastForward = FastForward.Create(Owner);
         light = new("Light", Owner) { Bounds = Owner.Area, Touchable = false };
-        Limelight.Place(light, middle, 460);
+        RewardGlow.Place(light, middle, 460);
         sparkles = light.Place(Rect.Around(middle, 190, 150), new Particles(new("Particles/sparkle", "Particles/sparkle", "Particles/star")
         {
             Colors = [SKColors.White, Palette.GoldLight], Burst = 18, Rate = 10, Speed = (110, 330), Drag = 1.9f, Size = (14, 34), Life = (.7f, 1.5f), Spin = 60,
@@ -38,7 +38,7 @@ partial class UIRewardsScreen
             pen.Canvas.DrawCircle(40, 38, 28, Pen.Stroke(Palette.GoldLight, 1.2f));
         });
         sign.Show("Large/spin_token", 120, 84, 100);
-        spinTokensAmountText = sign.Write(new(0, 126, 240, 64), "", (TextStyles.Display(52) with { Color = Palette.GoldLight }).WithRim(12, Palette.Night).Centred());
+        spinTokensAmountText = sign.Write(new(0, 126, 240, 64), "", (TextStyles.Display(52) with { Color = Palette.GoldLight }).WithOutline(12, Palette.Night).Centred());
 
         heart = Owner.Place(default, new UIPlayerLevelCircle());
         lobby = Owner.Place(default, new Counter("person"));

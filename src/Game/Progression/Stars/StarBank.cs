@@ -35,7 +35,7 @@ public sealed class StarBank : Component
         right = Layer("ear_right", rightEar).Owner;
         pupils = Layer("pupils").Owner;
         lids = Layer("lids");
-        countText = Owner.Write(new(80 * Unit, 218 * Unit, 200 * Unit, 40 * Unit), "", (TextStyles.Display(30) with { Color = SKColors.White }).WithRim(7, Palette.RoseDeep).Centred().Label());
+        countText = Owner.Write(new(80 * Unit, 218 * Unit, 200 * Unit, 40 * Unit), "", (TextStyles.Display(30) with { Color = SKColors.White }).WithOutline(7, Palette.RoseDeep).Centred().Label());
     }
 
     Picture Layer(string name, Vector2? turnsAbout = null)

@@ -32,11 +32,11 @@ partial class LocationsMenu
 
     protected override void LateUpdate()
     {
-        if (popup.Owner.ActiveSelf) FollowHouse();
+        if (popup.Owner.ActiveSelf) PositionPopup();
     }
 
     /// <summary>The card moves with the map.</summary>
-    void FollowHouse()
+    void PositionPopup()
     {
         if (mapController.GetMapBuildingForLocation(selectedLocation) is { } building) popup.StandOver(scene.Camera.ToStage(MapController.RoofOf(building)));
     }

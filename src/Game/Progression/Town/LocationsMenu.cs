@@ -86,7 +86,7 @@ public sealed partial class LocationsMenu(Scene scene) : Component
         ShowHeaderText();
         inputBlocker.SetActive(false);
         mapController.PlayAnimationsForPauseScreen();
-        LetPlayerGoOn();
+        EnableInput();
     }
 
     #endregion
@@ -108,11 +108,11 @@ public sealed partial class LocationsMenu(Scene scene) : Component
             return;
         }
         inputBlocker.SetActive(false);
-        LetPlayerGoOn();
+        EnableInput();
         if (centerOnCurrentGameStateLocation) mapController.CenterOnLocation(State.location);
     }
 
-    void LetPlayerGoOn()
+    void EnableInput()
     {
         ShowHeader();
         Header.shopButton.Interactable = true;
@@ -141,7 +141,7 @@ public sealed partial class LocationsMenu(Scene scene) : Component
             popup.Show(newLocation);
             headerText.SetActive(false);
             mapController.CenterBelowPopup(building);
-            FollowHouse();
+            PositionPopup();
             popup.Grow();
             Stage.Audio.Play("map_select_location");
             return;

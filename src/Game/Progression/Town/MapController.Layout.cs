@@ -24,13 +24,13 @@ partial class MapController
         var world = scene.World;
         world.Place(TownPlan.Land, new Picture("Map/ground"), "Land").Owner.Depth = groundDepth;
         foreach (var (x, y, height, look) in new[] { (1290, 400, 62f, 1), (1150, 330, 42f, 2), (560, 300, 70f, 2), (1560, 250, 80f, 2), (330, 380, 56f, 1), (870, 120, 50f, 1) })
-            AddCloud(TownPlan.On(x, y), height, look);
+            AddCloud(TownPlan.FromMap(x, y), height, look);
 
         cloudBank = world.Place(new(TownPlan.Land.X, 0, 2000 * TownPlan.Scale, 900 * TownPlan.Scale), new Picture("Map/clouds"), "Clouds").Owner;
         cloudBank.Pivot = default;
         cloudBank.Depth = cloudDepth;
 
-        var cat = TownPlan.On(1010, 862);
+        var cat = TownPlan.FromMap(1010, 862);
         world.Show("Title/cat", cat.X, cat.Y, 24).Owner.Depth = (int)cat.Y;
 
         zelvaTowersMapManager = new GameObject("Tower", world) { Position = TownPlan.Tower, Depth = (int)TownPlan.Tower.Y }.Add<ZelvaTowersMapManager>();

@@ -45,7 +45,7 @@ public sealed class MapPopup(Action play, Action info, Action close) : Component
         Owner.Write(new(254, 166, 82, 48), GameText.GetString("#nextReward"), TextStyles.Hint with { Align = SKTextAlign.Right, Leading = 1.1f, Fit = .7f });
         spinTokenNextRT = Owner.Group(new(342, 168, 46, 46), "Next spin tokens");
         spinTokenNextRT.Show("spin_token", 20, 22, 38);
-        spinTokenAmountText = spinTokenNextRT.Write(new(18, 26, 34, 22), "", (TextStyles.Counter with { Size = 16 }).WithRim(4, Palette.Ink));
+        spinTokenAmountText = spinTokenNextRT.Write(new(18, 26, 34, 22), "", (TextStyles.Counter with { Size = 16 }).WithOutline(4, Palette.Ink));
         cooldownNextRT = Owner.Group(new(342, 168, 46, 46), "Next cool-down");
         cooldownLocationImage = cooldownNextRT.Place(new(2, 2, 40, 40), new UIImage(new("Icons")));
         cooldownNextRT.Show("clock", 36, 36, 22);

@@ -51,7 +51,7 @@ public sealed class UILocationLevelUp : Component
         cooldownRT.Paint(static (pen, _) => pen.Shape("M154 122H174V110L196 134L174 158V146H154Z", Palette.Gold));
         oldCooldownText = cooldownRT.Write(new(36, 194, 120, 34), "", (TextStyles.Display(22) with { Color = Palette.InkSoft }).Centred());
         crossedOut = cooldownRT.Paint(new(52, 208, 88, 8), static (pen, size) => pen.Line($"M2 4H{size.Width - 2}", Palette.Bad, 4)).PivotAt(0, .5f);
-        newCooldownText = cooldownRT.Place(new(170, 186, 188, 56), new ScalingText((TextStyles.Display(38) with { Color = Palette.Gold }).WithRim(9, Palette.Ink).Centred().Label()));
+        newCooldownText = cooldownRT.Place(new(170, 186, 188, 56), new ScalingText((TextStyles.Display(38) with { Color = Palette.Gold }).WithOutline(9, Palette.Ink).Centred().Label()));
 
         effectRT = effectCooldownRT.Group(sheet.Area, "Effect");
         effectText = effectRT.Write(new(44, 78, 296, 148), "", (TextStyles.Speech with { Size = 24, Fit = .6f }).Centred());
@@ -60,7 +60,7 @@ public sealed class UILocationLevelUp : Component
         spinTokensHeaderText = spinTokensRT.Write(new(30, 40, 324, 32), "", TextStyles.Title.Centred().Label());
         spinTokensAnimationRT = spinTokensRT.Group(new(72, 82, 240, 140));
         spinTokensAnimationRT.Show("Large/spin_token", 78, 70, 116);
-        spinTokensAmountText = spinTokensAnimationRT.Place(new(132, 34, 108, 76), new ScalingText((TextStyles.Display(54) with { Color = Palette.Gold }).WithRim(10, Palette.Ink).Centred().Label()));
+        spinTokensAmountText = spinTokensAnimationRT.Place(new(132, 34, 108, 76), new ScalingText((TextStyles.Display(54) with { Color = Palette.Gold }).WithOutline(10, Palette.Ink).Centred().Label()));
 
         ribbon = Owner.Place(new(56, 384, 320, 46), new Ribbon(""));
         effectHeaderText = ribbon.Owner.Write(new(50, 0, 258, 44), "", Tone.Rose.Write(TextStyles.Display(27)).Centred().Label());
@@ -183,11 +183,11 @@ public sealed class UILocationLevelUp : Component
     /// <summary>Clock face with the cool-down as a sector.</summary>
     sealed class Clock(Tone tone) : Component
     {
-        readonly DrawingCache<int> sketch = new((pen, size, minutes) => Draw(pen, size.Width / 2, minutes / 60f, tone));
+        readonly DrawingCache<int> drawingCache = new((pen, size, minutes) => Draw(pen, size.Width / 2, minutes / 60f, tone));
 
         public float Hours { get; set; }
 
-        protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, (int)(Hours * 60));
+        protected override void Draw(DrawContext context) => drawingCache.Draw(context.Canvas, Owner.Area, (int)(Hours * 60));
 
         static void Draw(Pen pen, float r, float hours, Tone tone)
         {

@@ -11,13 +11,13 @@ partial class UILocationsShop
     GameObject bill = null!, clock = null!;
     RoundButton scrollLocationLeftButton = null!, scrollLocationRightButton = null!, scrollCooldownLeftButton = null!, scrollCooldownRightButton = null!;
     TicketButton buildButton = null!;
-    RevolvingStage houses = null!;
+    HouseCarousel houses = null!;
 
     protected override void OnAwake()
     {
         Owner.Add(new Dimmer { Strength = 0 });
         BuildSet();
-        houses = Owner.Place(new(6, 344, 420, 140), new RevolvingStage());
+        houses = Owner.Place(new(6, 344, 420, 140), new HouseCarousel());
         headerText = Owner.Place(new(76, 82, 280, 38), new Ribbon("") { Tone = Tone.Teal, TextSize = 22 });
         scrollLocationLeftButton = Owner.Place(new(16, 330, 50, 50), new RoundButton("back", ScrollLocationLeft) { Tone = Tone.Paper }, "Previous venue");
         scrollLocationRightButton = Owner.Place(new(366, 330, 50, 50), new RoundButton("next", ScrollLocationRight) { Tone = Tone.Paper }, "Next venue");
@@ -114,7 +114,7 @@ partial class UILocationsShop
     }
 
     /// <summary>Carousel of houses: the selected one in front, dimmed neighbours behind.</summary>
-    sealed class RevolvingStage : Component
+    sealed class HouseCarousel : Component
     {
         const float seconds = .35f, front = HouseScale, back = .62f;
 

@@ -85,7 +85,7 @@ public sealed class UILocationsShopListItem : Button
 {
     public static readonly SKColor Plain = Palette.Blush;
 
-    readonly DrawingCache<SKColor> sketch = new(static (pen, size, colour) => pen.Box(0, 0, size.Width, size.Height, 14, colour));
+    readonly DrawingCache<SKColor> drawingCache = new(static (pen, size, colour) => pen.Box(0, 0, size.Width, size.Height, 14, colour));
     Label nameText = null!, infoText = null!;
     UIImage buildingImage = null!;
     Counter costText = null!;
@@ -113,5 +113,5 @@ public sealed class UILocationsShopListItem : Button
         buildingImage.ChangeSprite(Venue.Of(location)!.Icon);
     }
 
-    protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, Backing);
+    protected override void Draw(DrawContext context) => drawingCache.Draw(context.Canvas, Owner.Area, Backing);
 }

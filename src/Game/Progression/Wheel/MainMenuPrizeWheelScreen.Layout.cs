@@ -10,7 +10,7 @@ partial class MainMenuPrizeWheelScreen
     static readonly Rect wheelPlace = new(20, 266, 392, 392), bubblePlace = new(228, 80, 184, 172), tokensPlace = new(14, 674, 80, 80),
         spinPlace = new(106, 676, 214, 78), otherPlace = new(342, 668, 76, 90);
 
-    GameObject regularSet = null!, premiumSet = null!, spinTokenAmountRT = null!, spinTokenAmountNeonOnImage = null!, spinPlate = null!, switchWheelButton = null!, transitionImage = null!, afterPush = null!, crown = null!;
+    GameObject regularSet = null!, premiumSet = null!, spinTokenAmountRT = null!, spinTokenAmountNeonOnImage = null!, spinPlate = null!, switchWheelButton = null!, transitionImage = null!, spinOverlay = null!, crown = null!;
     HostFigure host = null!;
     ZelvaMessage zelvaMessage = null!;
     ZelvaMessageGlitzyBubble glitzyMessageBubble = null!;
@@ -62,8 +62,8 @@ partial class MainMenuPrizeWheelScreen
             pen.Canvas.DrawCircle(size.Width / 2, size.Height / 2, 730, Pen.Stroke(Palette.Gold, 5));
         }, "Transition");
         // While the wheel turns, a click anywhere fast-forwards.
-        afterPush = Owner.Group(Owner.Area, "After the push");
-        fullscreenButton = TapToContinue.Create(afterPush, ContinueButtonClicked, new(114, 721));
+        spinOverlay = Owner.Group(Owner.Area, "After the push");
+        fullscreenButton = TapToContinue.Create(spinOverlay, ContinueButtonClicked, new(114, 721));
     }
 
     /// <summary>Draws the theatre box in front of the host.</summary>
@@ -88,7 +88,7 @@ partial class MainMenuPrizeWheelScreen
             pen.Canvas.DrawCircle(40, 34, 27, Pen.Stroke(Palette.GoldLight, 2.5f));
         });
         spinTokenAmountIconImage = spinTokenAmountRT.Show("spin_token", 40, 24, 28);
-        spinTokenAmountText = spinTokenAmountRT.Write(new(0, 34, 80, 26), "", (TextStyles.Display(22) with { Color = Palette.GoldLight }).WithRim(5, Palette.Night).Centred());
+        spinTokenAmountText = spinTokenAmountRT.Write(new(0, 34, 80, 26), "", (TextStyles.Display(22) with { Color = Palette.GoldLight }).WithOutline(5, Palette.Night).Centred());
     }
 
     /// <summary>Shows the backdrop for this wheel.</summary>

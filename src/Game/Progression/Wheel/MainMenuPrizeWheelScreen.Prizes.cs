@@ -24,7 +24,7 @@ partial class MainMenuPrizeWheelScreen
     public int GetRandomSeed()
     {
         var lastUsed = usePremiumWheel ? Player.lastPremiumTokenUsed : Player.lastSpinTokenUsed;
-        return WheelDraw.SeedOf(lastUsed.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture) + Player.avatar?.firstName);
+        return WheelOutcome.SeedOf(lastUsed.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture) + Player.avatar?.firstName);
     }
 
     void SetupNewWheel()
@@ -41,10 +41,10 @@ partial class MainMenuPrizeWheelScreen
         var dice = GameContext.Current.Random;
         using (dice.BeginScope(seed))
         {
-            var tier = WheelDraw.TierOf(dice.Range(0, 100), usePremiumWheel);
-            segment = WheelDraw.FindSegment(definition, tier, dice.Range(0, definition.definitionList.Count));
+            var tier = WheelOutcome.TierOf(dice.Range(0, 100), usePremiumWheel);
+            segment = WheelOutcome.FindSegment(definition, tier, dice.Range(0, definition.definitionList.Count));
         }
-        wheelSpinSpeed = WheelDraw.SpeedTo(segment);
+        wheelSpinSpeed = WheelOutcome.SpeedTo(segment);
         selectedData = definition.definitionList[segment];
     }
 

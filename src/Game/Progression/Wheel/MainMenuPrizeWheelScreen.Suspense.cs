@@ -6,28 +6,28 @@ partial class MainMenuPrizeWheelScreen
     /// <summary>Speed in degrees a second below which the suspense starts.</summary>
     const float close = 75;
 
-    bool isWatching;
+    bool isSuspense;
     Voice? drum;
 
     /// <summary>Lowers the music and lets the host watch the wheel.</summary>
-    void Watch()
+    void StartSuspense()
     {
-        isWatching = true;
+        isSuspense = true;
         host.Expression = HostExpression.Pleased;
         GameContext.Current.Get<MusicDucking>().Ask(this, .35f, .6);
-        Run(LetClicksHurry());
+        Run(EnableFastForward());
     }
 
     /// <summary>Enables fast-forward with a delay, so that a double click does not trigger it.</summary>
-    IEnumerator<Wait?> LetClicksHurry()
+    IEnumerator<Wait?> EnableFastForward()
     {
         yield return Wait.GameSeconds(.5f);
-        afterPush.SetActive(true);
+        spinOverlay.SetActive(true);
     }
 
     protected override void Update()
     {
-        if (!isWatching) return;
+        if (!isSuspense) return;
         host.LooksAt = wheelOfFortune.Marker;
         if (wheelOfFortune.SpinVelocity >= close || drum is not null) return;
         host.Expression = HostExpression.Amazed;
@@ -36,22 +36,22 @@ partial class MainMenuPrizeWheelScreen
         drum?.Fade(1, 2);
     }
 
-    void StopWatching(WheelOfFortuneSegmentType won)
+    void EndSuspense(WheelOfFortuneSegmentType won)
     {
-        BreatheAgain();
+        ResetSuspense();
         host.Expression = won == WheelOfFortuneSegmentType.Good ? HostExpression.Knowing : HostExpression.Delighted;
         host.Hop();
     }
 
-    void BreatheAgain()
+    void ResetSuspense()
     {
-        if (!isWatching) return;
-        isWatching = false;
+        if (!isSuspense) return;
+        isSuspense = false;
         host.LooksAt = null;
         drum?.Stop(.08);
         drum = null;
         GameContext.Current.Get<MusicDucking>().Leave(this, 1);
     }
 
-    protected override void OnDisabled() => BreatheAgain();
+    protected override void OnDisabled() => ResetSuspense();
 }

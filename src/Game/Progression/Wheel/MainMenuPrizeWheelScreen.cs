@@ -17,7 +17,7 @@ public sealed partial class MainMenuPrizeWheelScreen : Component
         Owner.SetActive(true);
         ShowHostMessage(false);
         HideButtons();
-        foreach (var it in new[] { spinTokenAmountRT, afterPush, transitionImage, unlockDetail.Owner }) it.SetActive(false);
+        foreach (var it in new[] { spinTokenAmountRT, spinOverlay, transitionImage, unlockDetail.Owner }) it.SetActive(false);
         usePremiumWheel = Player.premiumTokens > 0 && Festival is not null;
     }
 
@@ -92,14 +92,14 @@ public sealed partial class MainMenuPrizeWheelScreen : Component
         UpdateSpinTokenAmount();
         TakeTokensAway();
         FoldMessage();
-        Watch();
+        StartSuspense();
         wheelOfFortune.onGameComplete = OnWheelGameComplete;
         wheelOfFortune.SpinWheel(wheelSpinSpeed);
     }
 
     void OnWheelGameComplete(WheelOfFortuneSegmentData data)
     {
-        StopWatching(data.segmentType);
+        EndSuspense(data.segmentType);
         Run(Reveal(data));
     }
 
@@ -153,7 +153,7 @@ public sealed partial class MainMenuPrizeWheelScreen : Component
         transitionImage.ScaleTo(1, .25f);
         yield return transitionImage.FadeTo(1, .25f);
         unlockDetail.Hide();
-        afterPush.SetActive(false);
+        spinOverlay.SetActive(false);
         SetupNewWheel();
         ShowSet();
         yield return transitionImage.FadeTo(0, .25f);

@@ -13,7 +13,7 @@ partial class MainMenuPrizeWheelUnlockDetail
         Rate = 16, Burst = 26, Most = 90, Life = (2.4f, 3.6f), Size = (10, 20), Growth = 1, Speed = (20, 90), Direction = 90, Spread = 120, Gravity = new(0, 90), Drag = .5f, Spin = 220,
     };
 
-    static readonly TextStyle onStage = (TextStyles.Display(48) with { Color = SKColors.White }).WithRim(8, Palette.Ink).Centred().Label();
+    static readonly TextStyle onStage = (TextStyles.Display(48) with { Color = SKColors.White }).WithOutline(8, Palette.Ink).Centred().Label();
 
     GameObject frame = null!, sheet = null!, totalRT = null!, starsRT = null!, starBarCountdownRT = null!, boosterRT = null!, appearanceItemRT = null!;
     Ribbon headerText = null!;
@@ -60,7 +60,7 @@ partial class MainMenuPrizeWheelUnlockDetail
         starBar = [.. Enumerable.Range(0, Player.MAX_STAR_BAR_STARS).Select(i => content.Show("star_empty", 41 + i % 5 * 58, 130 + i / 5 * 66, 54, i % 2 * 8 - 4))];
         starBarStarsTotalText = content.Write(new(10, 246, 294, 60), "", onStage with { Size = 40 });
         starBarCountdownRT = content.Group(new(24, 322, 190, 50), "Next bar");
-        starBarTimeRemainingText = starBarCountdownRT.Write(starBarCountdownRT.Area, "", (TextStyles.Caption with { Size = 16, Color = SKColors.White, MaxLines = 2, Fit = .7f }).WithRim(4, Palette.Ink).Centred());
+        starBarTimeRemainingText = starBarCountdownRT.Write(starBarCountdownRT.Area, "", (TextStyles.Caption with { Size = 16, Color = SKColors.White, MaxLines = 2, Fit = .7f }).WithOutline(4, Palette.Ink).Centred());
         return content;
     }
 
@@ -93,9 +93,9 @@ partial class MainMenuPrizeWheelUnlockDetail
             var (x, y, size) = won.Length == 1 ? (157f, 166f, 138f) : (84f + i % 2 * 146, 100f + i / 2 * 162, 84f);
             float name = won.Length == 1 ? 290 : 134, wide = size * 1.55f, unit = wide / 260, foot = y + size / 2;
             boosterRT.Paint(new(x - wide / 2, foot - 38 * unit, wide, 90 * unit), PerksInfoShop.DrawStand, "Stand");
-            var prop = boosterRT.Show(RewardLooks.Large(Stage.Sprites, RewardLooks.Icon(new(RewardKind.Booster, 1, addedBoosterKeysList[i]))), x, y, size).Owner;
+            var prop = boosterRT.Show(RewardIcons.Large(Stage.Sprites, RewardIcons.Icon(new(RewardKind.Booster, 1, addedBoosterKeysList[i]))), x, y, size).Owner;
             boosterRT.Write(new(x - name / 2, foot + 46 * unit, name, won.Length == 1 ? 34 : 22), PerkManager.GetPerkName(won[i]),
-                (TextStyles.Display(won.Length == 1 ? 24 : 17) with { Color = SKColors.White }).WithRim(5, Palette.Ink).Centred().Label());
+                (TextStyles.Display(won.Length == 1 ? 24 : 17) with { Color = SKColors.White }).WithOutline(5, Palette.Ink).Centred().Label());
             TweenHelper.TweenAnchoredPosition(prop, prop.Position - new Vector2(0, 330), prop.Position, .4f).Eased(Ease.OutBounce);
             Stage.Audio.Play("reward_move_complete", 1, 1 + i * .06f);
             yield return Wait.GameSeconds(.28f);

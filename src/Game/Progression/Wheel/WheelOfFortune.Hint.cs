@@ -18,7 +18,7 @@ partial class WheelOfFortune
         isZelvaOnscreen = true;
     }
 
-    void LetZelvaGo()
+    void HideHint()
     {
         if (!isZelvaOnscreen || !wheel.IsDragging) return;
         isZelvaOnscreen = false;

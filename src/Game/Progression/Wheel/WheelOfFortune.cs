@@ -58,7 +58,7 @@ public sealed partial class WheelOfFortune : Component
 
     protected override void Update()
     {
-        LetZelvaGo();
+        HideHint();
         spun |= SpinVelocity != 0;
         bool fellBack = mechanics.FallsBack;
         if (mechanics.Step(Stage.Time.Delta))

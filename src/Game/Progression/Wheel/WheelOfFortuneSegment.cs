@@ -58,7 +58,7 @@ public sealed class WheelOfFortuneSegment(GameObject pivot) : Component
 /// <summary>View of a prize on the wheel and in the hub: an icon, and the amount above it.</summary>
 public sealed class WheelPrizeView : Component
 {
-    static readonly TextStyle amountStyle = (TextStyles.Display(19) with { Color = SKColors.White }).WithRim(5, Palette.Ink).Centred().Label();
+    static readonly TextStyle amountStyle = (TextStyles.Display(19) with { Color = SKColors.White }).WithOutline(5, Palette.Ink).Centred().Label();
 
     Picture icon = null!;
     Label amount = null!;
@@ -87,10 +87,10 @@ public sealed class WheelPrizeView : Component
             case WheelOfFortuneSegmentData.pearls: return isJackpot ? "pearls_few" : "pearl";
             case WheelOfFortuneSegmentData.stars: return "star";
             case WheelOfFortuneSegmentData.spinTokens: return "spin_token";
-            case WheelOfFortuneSegmentData.booster: return RewardLooks.Icon(new(RewardKind.Booster, 1, prize.data as string ?? ""));
+            case WheelOfFortuneSegmentData.booster: return RewardIcons.Icon(new(RewardKind.Booster, 1, prize.data as string ?? ""));
             case WheelOfFortuneSegmentData.boosterPack: return "booster_pack";
             case WheelOfFortuneSegmentData.appearance or WheelOfFortuneSegmentData.appearanceUnlock when prize.Item is { } item:
-                return UnlockLooks.GetIcon(item.unlockableAppearanceItem.category);
+                return UnlockIcons.GetIcon(item.unlockableAppearanceItem.category);
             default:
                 Log.Warning("Failed to get segment with key - " + prize.contentKey);
                 return null;

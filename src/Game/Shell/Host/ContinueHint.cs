@@ -5,7 +5,7 @@ sealed class ContinueHint : Component, IShowsText
 {
     public const float Width = 180, Height = 26;
 
-    readonly DrawingCache<string> sketch = new(Draw);
+    readonly DrawingCache<string> drawingCache = new(Draw);
 
     public string ShownText { get; private set; } = "";
 
@@ -19,7 +19,7 @@ sealed class ContinueHint : Component, IShowsText
     protected override void Draw(DrawContext context)
     {
         float nod = 2 * MathF.Sin((float)(Stage.Time.RealNow % 1.6 / 1.6) * MathF.Tau);
-        sketch.Draw(context.Canvas, Owner.Area.Offset(0, nod), ShownText);
+        drawingCache.Draw(context.Canvas, Owner.Area.Offset(0, nod), ShownText);
     }
 
     static void Draw(Pen pen, SKSize size, string text)

@@ -32,7 +32,7 @@ public static class HostPlacement
     public static float Cost(IReadOnlyList<Rect> parts, Vector2 place, IReadOnlyList<VisibleAreas.VisibleArea> sights)
     {
         float cost = 0;
-        foreach (var sight in sights) cost += sight.Worth * Hidden(parts, place, sight.Place) is > 0 and var hidden ? (hidden + sight.Worth) / 2 : 0;
+        foreach (var sight in sights) cost += sight.Weight * Hidden(parts, place, sight.Place) is > 0 and var hidden ? (hidden + sight.Weight) / 2 : 0;
         return cost;
     }
 

@@ -10,7 +10,7 @@ public sealed class KeepVisible(Rect? part = null) : Component
     public Rect Part => part ?? Owner.Area;
 
     /// <summary>Weight of the area: 1 for a text, 10 for a face, 100 for what she points at.</summary>
-    public float Worth { get; init; } = VisibleAreas.Face;
+    public float Weight { get; init; } = VisibleAreas.Face;
 }
 
 /// <summary>Fades its object out while the host stands before it.</summary>

@@ -6,9 +6,9 @@ sealed class TheatreBox(bool front) : Component
     /// <summary>Height of the balustrade.</summary>
     public const float Rail = 34;
 
-    readonly DrawingCache<bool> sketch = new(front ? DrawFront : DrawBack);
+    readonly DrawingCache<bool> drawingCache = new(front ? DrawFront : DrawBack);
 
-    protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, !front && MarqueeLook.SwappedAt(Stage.Time.RealNow));
+    protected override void Draw(DrawContext context) => drawingCache.Draw(context.Canvas, Owner.Area, !front && MarqueeLook.SwappedAt(Stage.Time.RealNow));
 
     static void DrawBack(Pen pen, SKSize size, bool swapped)
     {

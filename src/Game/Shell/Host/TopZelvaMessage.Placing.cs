@@ -8,7 +8,7 @@ partial class TopZelvaMessage
     const float raiseForButtons = 80, raiseForLongText = 20, small = .64f, lookAgain = .25f;
 
     /// <summary>Cost of showing her small; hiding a text costs 1.</summary>
-    const float modesty = .8f;
+    const float smallHostCost = .8f;
 
     readonly List<Rect> parts = [];
     Vector2 wish = BottomCenterPosition;
@@ -52,10 +52,10 @@ partial class TopZelvaMessage
             _ => wish,
         };
         var (place, cost) = Try(1);
-        if (cost > modesty)
+        if (cost > smallHostCost)
         {
             var (other, itsCost) = Try(small);
-            if (itsCost + modesty < cost) place = other;
+            if (itsCost + smallHostCost < cost) place = other;
             else Try(1);
         }
         zelvaParentRT.Position = place;

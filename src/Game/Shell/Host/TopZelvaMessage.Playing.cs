@@ -52,14 +52,14 @@ partial class TopZelvaMessage
         zelvaParentRT.PopUp(.5f, area: () => zelvaMessage.Outline);
         zelvaMessage.SetTapToContinueVisible(false);
         if (currentUI.tapToContinue) Run(CanTapTimeout());
-        LowerTheLights(currentUI.tapToContinue ? .25f : 0);
+        DimBackground(currentUI.tapToContinue ? .25f : 0);
         if (currentUI.hideZelva) zelvaMessage.HideZelva();
         PlayVoice(voiceOverKey);
         Stage.Audio.Play("gui_zelva_popup");
     }
 
     /// <summary>Darkens the page behind the message. At strength 0 the page can be clicked.</summary>
-    void LowerTheLights(float strength)
+    void DimBackground(float strength)
     {
         background.Owner.Touchable = strength > 0;
         background.Owner.Count("strength", background.Strength, strength, .3f, to => background.Strength = to);
@@ -93,7 +93,7 @@ partial class TopZelvaMessage
         Label(noButton, noButtonStr);
         (onYesButton, onNoButton) = (onYesButtonClicked, onNoButtonClicked);
         FindPlace();
-        LowerTheLights(.6f);
+        DimBackground(.6f);
         if (!currentUI.tapToContinue) Run(ButtonTimeout());
 
         static void Label(TicketButton button, string? caption)
@@ -184,7 +184,7 @@ partial class TopZelvaMessage
         StopRoutines();
         canTap = false;
         zelvaMessage.SetTapToContinueVisible(false);
-        LowerTheLights(0);
+        DimBackground(0);
     }
 
     /// <summary>Aborts the message when its scene ends. A tutorial starts over next time.</summary>
@@ -201,7 +201,7 @@ partial class TopZelvaMessage
     {
         canTap = false;
         StopRoutines();
-        LowerTheLights(0);
+        DimBackground(0);
         if (animate && Owner.IsActive) zelvaParentRT.PopDown(hideDuration, () => zelvaMessage.Outline).Then(Close);
         else Close();
     }

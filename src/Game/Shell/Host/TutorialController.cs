@@ -30,11 +30,11 @@ public sealed class TutorialController : Component
         Owner.Place(Owner.Area, new Dimmer(Nudge) { Strength = 0 }, "Blocker");
         tutorialButton = new("TutorialButton", Owner);
         var press = tutorialButton.Add(new Button(TutorialButtonPressed));
-        press.GiveWay();
+        press.ShrinkWhilePressed();
         tutorialButton.Add<Spotlight>();
-        tutorialButton.Add(new KeepVisible { Worth = VisibleAreas.Topic });
+        tutorialButton.Add(new KeepVisible { Weight = VisibleAreas.Topic });
         pointer = new("Pointer", Owner) { Touchable = false };
-        pointer.Add(new KeepVisible(new(-.36f * hand, 0, hand, hand)) { Worth = VisibleAreas.Topic });
+        pointer.Add(new KeepVisible(new(-.36f * hand, 0, hand, hand)) { Weight = VisibleAreas.Topic });
         pointerRT = new("Hand", pointer) { Size = new(hand, hand), Pivot = new(.36f, .06f) };
         pointerRT.Add(new Picture("Icons/tap_hand"));
     }

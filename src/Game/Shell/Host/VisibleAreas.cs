@@ -10,7 +10,7 @@ public static class VisibleAreas
     /// <summary>Minimum height: smaller faces are icons.</summary>
     const float portrait = 64;
 
-    public readonly record struct VisibleArea(Rect Place, float Worth, GameObject Of);
+    public readonly record struct VisibleArea(Rect Place, float Weight, GameObject Of);
 
     /// <param name="host">The host's own branch, which is ignored.</param>
     public static List<VisibleArea> Of(Stage stage, GameObject host)
@@ -19,7 +19,7 @@ public static class VisibleAreas
         var cover = stage.Root.FindOccluder();
         Collect(stage.Root, Matrix3x2.Identity, stage.Visible);
         // Fading areas count only if she points into them.
-        found.AddRange(retiring.Where(it => found.Exists(sight => sight.Worth == Topic && it.Place.Contains(sight.Place.Centre))));
+        found.AddRange(retiring.Where(it => found.Exists(sight => sight.Weight == Topic && it.Place.Contains(sight.Place.Centre))));
         return found;
 
         void Collect(GameObject it, Matrix3x2 parent, Rect window)
@@ -48,9 +48,9 @@ public static class VisibleAreas
         }
     }
 
-    static (Rect Part, float Worth)? Of(Component component) => component switch
+    static (Rect Part, float Weight)? Of(Component component) => component switch
     {
-        KeepVisible mark => (mark.Part, mark.Worth),
+        KeepVisible mark => (mark.Part, mark.Weight),
         CharacterVisualsBase { character: not null } figure => (figure.HeadArea, Face),
         IShowsText { ShownText.Length: > 0 } text => (text.TextArea, Text),
         _ => null,

@@ -7,7 +7,7 @@ public sealed class ZelvaMessageGlitzyBubble : Component
 
     readonly record struct Shown(bool Inner, bool Lamps, int Active);
 
-    readonly DrawingCache<Shown> sketch = new(Draw);
+    readonly DrawingCache<Shown> drawingCache = new(Draw);
     GameObject? originalParent;
     float neonTimer, lightTimer;
     bool innerNeon, lamps = true;
@@ -50,7 +50,7 @@ public sealed class ZelvaMessageGlitzyBubble : Component
         if (lightTimer > lightsInterval) (lightTimer, activeLightIndex) = (0, LampRing.Next(activeLightIndex, Count));
     }
 
-    protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, new(innerNeon, lamps, activeLightIndex));
+    protected override void Draw(DrawContext context) => drawingCache.Draw(context.Canvas, Owner.Area, new(innerNeon, lamps, activeLightIndex));
 
     /// <summary>A velvet band, with a neon line along each of its edges and the lamps between them.</summary>
     static void Draw(Pen pen, SKSize size, Shown s)

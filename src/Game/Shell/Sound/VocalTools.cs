@@ -16,8 +16,8 @@ public sealed class VocalTools : Component
     /// Ducking: volume of the music under voices, and seconds to lower and restore it. A fast return would pump between two
     /// speakers.
     /// </summary>
-    const float underVoices = .5f;
-    const double stepBack = .1, comeBack = 1.2;
+    const float duckedVolume = .5f;
+    const double duckSeconds = .1, restoreSeconds = 1.2;
 
     /// <summary>Animations whose sound has another name.</summary>
     static readonly FrozenDictionary<string, string> animationToAudioClipNameDict = new Dictionary<string, string>
@@ -77,8 +77,8 @@ public sealed class VocalTools : Component
         characterVocalDict[characterID] = voice;
         if (GameVolume.Voices.Value == 0) return;
         var ducking = GameContext.Current.Get<MusicDucking>();
-        ducking.Ask(voice, underVoices, stepBack);
-        voice.Ended = () => ducking.Leave(voice, comeBack);
+        ducking.Ask(voice, duckedVolume, duckSeconds);
+        voice.Ended = () => ducking.Leave(voice, restoreSeconds);
     }
 
     /// <summary>Plays the host's voice line once per scene, else a short friendly sound.</summary>

@@ -53,7 +53,7 @@ public sealed class MoreZelvaDrovelUI : Component
     /// <summary>Small poster button.</summary>
     sealed class Poster : GameButton, IShowsText
     {
-        readonly DrawingCache<(string Title, PartState State)> sketch = new(Draw);
+        readonly DrawingCache<(string Title, ControlState State)> drawingCache = new(Draw);
         readonly string title, picture;
 
         public Poster(string title, string picture, Action clicked) : base(clicked) => (this.title, this.picture) = (title, picture);
@@ -66,12 +66,12 @@ public sealed class MoreZelvaDrovelUI : Component
             Owner.Place(new(5, 5, 66, 50), new Picture(picture)).Owner.Touchable = false;
         }
 
-        protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, (title, State));
+        protected override void Draw(DrawContext context) => drawingCache.Draw(context.Canvas, Owner.Area, (title, State));
 
-        static void Draw(Pen pen, SKSize size, (string Title, PartState State) s)
+        static void Draw(Pen pen, SKSize size, (string Title, ControlState State) s)
         {
             pen.Box(0, 3, size.Width, size.Height - 3, 5, Palette.PaperDeep);
-            pen.Box(0, 0, size.Width, size.Height - 3, 5, s.State.Has(PartState.Hover) ? SKColors.White : Palette.Paper);
+            pen.Box(0, 0, size.Width, size.Height - 3, 5, s.State.Has(ControlState.Hover) ? SKColors.White : Palette.Paper);
             pen.Label(s.Title, TextStyles.Caption with { Size = 12.5f }, SKRect.Create(3, 55, size.Width - 6, 18));
             pen.Disc(size.Width / 2, 1, 3.5f, Palette.Rose, 1.5f);
         }

@@ -44,9 +44,9 @@ public sealed partial class TitleSceneRoot : SceneRoot
         }
         if (Top.AskToCloseOtherWindow(() => Top.ChangeScene("Title", false))) return;
         uiCanvas.SetActive(true);
-        if (saveIsPrevious) Top.SayWhatIsWrong("#zelvaSaveRestored");
-        else if (saveData is null && SaveHelper.DoesFileExist(SaveHelper.GetLastSaveFile())) Top.SayWhatIsWrong("#zelvaSaveLost");
-        else Top.SayIfNothingIsKept();
+        if (saveIsPrevious) Top.ShowWarning("#zelvaSaveRestored");
+        else if (saveData is null && SaveHelper.DoesFileExist(SaveHelper.GetLastSaveFile())) Top.ShowWarning("#zelvaSaveLost");
+        else Top.WarnIfNotSaving();
         OfferToPlay();
         if (saveData?.gameState.player.GetLevel() >= levelWithOtherGames && MoreZelvaDrovelUI.HasAnything) HangUpOtherGames();
     }

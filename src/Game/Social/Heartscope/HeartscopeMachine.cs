@@ -24,7 +24,7 @@ public sealed class HeartscopeWindow(Action? clicked, Action? edit) : GameButton
             pen.Rays(74, 86, 110, 16, Palette.RoseLight.WithAlpha(90));
         });
         characterVisuals = glass.Place(new(-6, -8, 160, 214), new UICharacterVisuals());
-        questionImage = glass.Write(new(14, 24, 120, 100), "?", (TextStyles.Display(84) with { Color = SKColors.White }).WithRim(10, Palette.RoseDeep).Centred()).Owner;
+        questionImage = glass.Write(new(14, 24, 120, 100), "?", (TextStyles.Display(84) with { Color = SKColors.White }).WithOutline(10, Palette.RoseDeep).Centred()).Owner;
         Owner.Place(Owner.Area, new Picture("Heartscope/lens")).Owner.Touchable = false;
         characterNameText = Owner.Place(new(26, 158, 132, 30), new Ribbon("") { TextSize = 19, Tail = 10 });
         editButton = Owner.Place(new(148, -4, 42, 42), new RoundButton("edit", () => edit?.Invoke()) { Tone = Tone.Paper }, "Edit").Owner;
@@ -40,7 +40,7 @@ public sealed class HeartscopeWindow(Action? clicked, Action? edit) : GameButton
         }
         characterVisuals.Owner.SetActive(character is not null);
         questionImage.SetActive(character is null);
-        (characterNameText.Text, characterNameText.Tone) = (ToolBox.AsTyped(name), character is null ? Tone.Off : Tone.Rose);
+        (characterNameText.Text, characterNameText.Tone) = (ToolBox.EscapeTags(name), character is null ? Tone.Off : Tone.Rose);
         editButton.SetActive(edit is not null && character is { characterType: CharacterType.Created });
     }
 

@@ -37,7 +37,7 @@ public sealed class MainMenuHeartscopeCharacterItem : GameButton, IShowsText
     {
         this.characterInfo = characterInfo;
         // Only the first name fits here. The window shows the whole one.
-        (nameText.Text, subtitleText.Text) = (ToolBox.AsTyped(characterInfo.character?.firstName ?? name), subtitle);
+        (nameText.Text, subtitleText.Text) = (ToolBox.EscapeTags(characterInfo.character?.firstName ?? name), subtitle);
         nameText.Owner.Bounds = new(0, 88, Owner.Size.X, subtitle == "" ? 38 : 20);
         plus.SetActive(characterInfo.character is null);
         characterVisuals.Owner.SetActive(characterInfo.character is not null);

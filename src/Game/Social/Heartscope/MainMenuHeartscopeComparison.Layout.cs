@@ -33,7 +33,7 @@ partial class MainMenuHeartscopeComparison
     {
         Scenery.Place(on, "Backdrops/salon").BlocksPointer = true;
         MainMenuHeartscopeScreen.PlaceTable(on);
-        namesText = on.Write(new(20, 92, 392, 44), "", (TextStyles.Display(27) with { Color = SKColors.White }).WithRim(7, Palette.RoseDeep).Centred().Label(.5f));
+        namesText = on.Write(new(20, 92, 392, 44), "", (TextStyles.Display(27) with { Color = SKColors.White }).WithOutline(7, Palette.RoseDeep).Centred().Label(.5f));
         machine = on.Place(new(14, 196, HeartscopeMachine.Size.X, HeartscopeMachine.Size.Y), new HeartscopeMachine());
         machine.Owner.Touchable = false;
 
@@ -107,8 +107,8 @@ partial class MainMenuHeartscopeComparison
         calculatingParentRT.SetActive(true);
         resultsParentRT.SetActive(true);                                              // prepares both characters early
         foreach (var hidden in new[] { fullscreenOverlayImage, stampRT, errorContinueButton.Owner, resultContinueButton.Owner }) hidden.SetActive(false);
-        namesText.Text = ToolBox.AsTyped($"{name1} & {name2}");
-        (leftCharacterNameText.Text, rightCharacterNameText.Text) = (ToolBox.AsTyped(character1.firstName ?? name1), ToolBox.AsTyped(character2.firstName ?? name2));
+        namesText.Text = ToolBox.EscapeTags($"{name1} & {name2}");
+        (leftCharacterNameText.Text, rightCharacterNameText.Text) = (ToolBox.EscapeTags(character1.firstName ?? name1), ToolBox.EscapeTags(character2.firstName ?? name2));
         machine.Left.Show(character1, character1.firstName ?? name1);
         machine.Right.Show(character2, character2.firstName ?? name2);
         machine.IsWorking = false;

@@ -18,7 +18,7 @@ sealed class BundleContentCheck : IContentCheck
             for (int gender = 0; gender < (AppearanceBundleHelper.IsCategoryWithUniqueItemsPerGender(category) ? 2 : 1); gender++)
                 foreach (var row in content.Rows(CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, gender).name!, "locked"))
                 {
-                    string locked = AppearanceBundleHelper.IsForNobody(row["locked"]) ? "" : row["locked"];
+                    string locked = AppearanceBundleHelper.IsUnobtainable(row["locked"]) ? "" : row["locked"];
                     string bundle = AppearanceBundleHelper.GetBundleNameForItem(category, row.Index, gender, "");
                     if (bundle != locked) row.Add($"locked as '{row["locked"]}', but in the bundle '{bundle}'");
                 }

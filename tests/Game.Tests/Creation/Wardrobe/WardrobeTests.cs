@@ -1,6 +1,6 @@
 namespace Zelva.Game.Tests;
 
-public sealed class WardrobeTests : OpenWardrobe
+public sealed class WardrobeTests : WardrobeTestBase
 {
     [Fact]
     public void What_is_free_is_worn_at_once_and_after_a_restart()
@@ -91,12 +91,12 @@ public sealed class WardrobeTests : OpenWardrobe
         Assert.Equal(locked.item1, Worn.GetAssetNumberForCategory(category));
         Assert.NotEmpty(Unlocks.GetUnlockDict(category, gender == 0)![locked.item1]);
         var again = new CharacterAppearanceOptions().GetAppearanceChangeDataList(flow.playerAvatar!, category, default).First(data => data.item1 == locked.item1 && data.numUnlocked > 0);
-        Assert.Equal((0, 1, true), (again.pearlsCost, again.numUnlocked, again.IsForWearing(category)));
+        Assert.Equal((0, 1, true), (again.pearlsCost, again.numUnlocked, again.IsWearable(category)));
 
         Open(category);
         Tap(category, data => data.item1 == locked.item1 && data.numUnlocked > 0);
         var colour = CharacterAppearanceOptions.GetColourCategoryForAppearanceCategory(category);
-        var worn = Assert.Single(Rails.Owner.GetAllInChildren<CustomiseCharacterAppearanceItem>(), card => card.Owner.IsActive && card.IsAsBefore);
+        var worn = Assert.Single(Rails.Owner.GetAllInChildren<CustomiseCharacterAppearanceItem>(), card => card.Owner.IsActive && card.IsOriginalLook);
         Assert.Equal((Worn.GetAssetNumberForCategory(colour), 0), (worn.Option.item1, worn.Option.coinsCost));
     }
 

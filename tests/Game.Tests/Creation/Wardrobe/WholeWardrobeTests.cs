@@ -1,6 +1,6 @@
 namespace Zelva.Game.Tests;
 
-public sealed class WholeWardrobeTests : OpenWardrobe
+public sealed class WholeWardrobeTests : WardrobeTestBase
 {
     /// <summary>Puts on every item by clicking its card, and buys those with a price.</summary>
     [Theory]

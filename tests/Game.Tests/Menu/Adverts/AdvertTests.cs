@@ -94,7 +94,7 @@ public sealed class AdvertTests : OpenGame
     public void Clicks_hurry_a_film_from_beat_to_beat_and_leave_none_out()
     {
         AdShowResult? result = null;
-        GameContext.Current.Get<HouseAdverts>().Show(it => result = it);
+        GameContext.Current.Get<BuiltInAdverts>().Show(it => result = it);
         double start = stage.Time.RealNow;
         for (; result is null && stage.Time.RealNow < start + 10; stage.Run(.3f)) stage.ClickAt(216, 600);
         Assert.Equal(AdShowResult.Finished, result);

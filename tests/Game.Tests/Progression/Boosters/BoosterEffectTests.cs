@@ -1,14 +1,14 @@
 namespace Zelva.Game.Tests;
 
 /// <summary>Measures the effect of each booster on a date started from the prop store, without and with it.</summary>
-public sealed class BoosterEffectTests : MeasuredDate
+public sealed class BoosterEffectTests : DateEffectTest
 {
     static readonly Dictionary<string, Func<BoosterEffectTests, DateController, float>> measures = new()
     {
         ["seconds at the start"] = (_, date) => date.rondivo.startTime,
-        ["multiplier after four right answers"] = (_, date) => BeRightUntil(date.rondivo, IsRightFourTimes).multiplier,
-        ["multiplier after a mistake"] = (_, date) => Err(BeRightUntil(date.rondivo, IsRightFourTimes)).multiplier,
-        ["insights at the eighth match"] = (_, date) => BeRightUntil(date.rondivo, round => round.numberOfCorrectCandidates == 8).numberOfInsights,
+        ["multiplier after four right answers"] = (_, date) => AnswerRightUntil(date.rondivo, IsRightFourTimes).multiplier,
+        ["multiplier after a mistake"] = (_, date) => Err(AnswerRightUntil(date.rondivo, IsRightFourTimes)).multiplier,
+        ["insights at the eighth match"] = (_, date) => AnswerRightUntil(date.rondivo, round => round.numberOfCorrectCandidates == 8).numberOfInsights,
         ["points for the best of three"] = (_, _) => PointsForBest(),
         ["candidates at the final choice"] = (test, _) => test.CandidatesAtChoice(),
     };

@@ -62,7 +62,7 @@ public sealed class TownTests : OpenGame
     }
 
     /// <summary>Checks after each frame that the save is consistent, in case the game ends there.</summary>
-    void EndAtAnyFrame(float seconds, Func<GameState, bool> isWhole)
+    void CheckSaveEachFrame(float seconds, Func<GameState, bool> isWhole)
     {
         for (int frame = 0; frame < seconds * 60; frame++)
         {
@@ -88,7 +88,7 @@ public sealed class TownTests : OpenGame
         var build = stage.Root.GetAllInChildren<TicketButton>().Single(button => button.Text == Text("#build"));
         stage.Click(build.Owner);
         build.Click();
-        EndAtAnyFrame(3, state => (state.player.pearls, state.locations.locationInfoList.Count) is (28, 3));
+        CheckSaveEachFrame(3, state => (state.player.pearls, state.locations.locationInfoList.Count) is (28, 3));
         Assert.Equal(TownPlan.Place(2), Map.mapController.GetMapBuildingForLocation(RondivoLocation.Chinese)!.Owner.Position);
         Assert.Empty(Plots);
 
@@ -115,7 +115,7 @@ public sealed class TownTests : OpenGame
         var info = State.locations.GetLocationInfoByKey(key)!;
         (info.level, info.hasLevelledUp, info.effectCooldownTime, State.player.spinTokens) = (level, true, now.AddHours(1), 4);
         Visit(3);
-        EndAtAnyFrame(7, state => state.player.spinTokens == 4 + tokens && state.locations.GetLocationInfoByKey(key) is { hasLevelledUp: false } saved && saved.cooldownLevel == cooldownLevel
+        CheckSaveEachFrame(7, state => state.player.spinTokens == 4 + tokens && state.locations.GetLocationInfoByKey(key) is { hasLevelledUp: false } saved && saved.cooldownLevel == cooldownLevel
             && saved.effectCooldownTime == (tokens > 0 ? now.AddHours(1) : now));
         stage.ClickAt(216, 400);
         stage.Run(1);

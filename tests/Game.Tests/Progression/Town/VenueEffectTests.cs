@@ -1,7 +1,7 @@
 namespace Zelva.Game.Tests;
 
 /// <summary>Measures the effect of each venue on a date started from the town map, during the cool-down and after it.</summary>
-public sealed class VenueEffectTests : MeasuredDate
+public sealed class VenueEffectTests : DateEffectTest
 {
     static readonly Dictionary<string, Func<VenueEffectTests, DateController, float>> measures = new()
     {
@@ -9,11 +9,11 @@ public sealed class VenueEffectTests : MeasuredDate
         ["coins that fly past"] = (test, date) => test.Caught(told => date.flyByCoin.onFinished = told, () => date.flyByCoin.Begin(date.rondivo), date.flyByCoin.Clicked),
         ["the client's type is known"] = (_, date) => date.rondivo.clientCharacter.outerTypeRevealed ? 1 : 0,
         ["first multiplier"] = (_, date) => date.rondivo.multiplier,
-        ["extra seconds before it gets harder"] = (_, date) => BeRightUntil(date.rondivo, round => round.difficultyLevel > 1).timeAdded,
+        ["extra seconds before it gets harder"] = (_, date) => AnswerRightUntil(date.rondivo, round => round.difficultyLevel > 1).timeAdded,
         ["tenths of a second for a line"] = (_, date) => MathF.Round(10 * date.convTools.typingTime),
-        ["insights at the eighth match"] = (_, date) => BeRightUntil(date.rondivo, round => round.numberOfCorrectCandidates == 8).numberOfInsights,
+        ["insights at the eighth match"] = (_, date) => AnswerRightUntil(date.rondivo, round => round.numberOfCorrectCandidates == 8).numberOfInsights,
         ["coins of the cat"] = (test, date) => test.Caught(told => date.popUpCat.onFinished = told, () => date.popUpCat.Begin(date.rondivo), date.popUpCat.Selected),
-        ["seconds of extra time"] = (_, date) => BeRightUntil(date.rondivo, round => round.timeAdded > 0).timeAdded,
+        ["seconds of extra time"] = (_, date) => AnswerRightUntil(date.rondivo, round => round.timeAdded > 0).timeAdded,
         ["seconds after a wrong answer"] = (test, date) => test.WaitAfterMistake(date),
     };
 

@@ -122,5 +122,5 @@ public sealed class PrizeWheelTests : OpenGame
     [Theory]
     [InlineData(5, false, WheelOfFortuneSegmentType.Jackpot), InlineData(6, false, WheelOfFortuneSegmentType.Fabulous), InlineData(20, false, WheelOfFortuneSegmentType.Good)]
     [InlineData(19, true, WheelOfFortuneSegmentType.Jackpot), InlineData(89, true, WheelOfFortuneSegmentType.Fabulous), InlineData(90, true, WheelOfFortuneSegmentType.Good)]
-    public void The_grand_wheel_is_the_kinder_one(int roll, bool premium, WheelOfFortuneSegmentType tier) => Assert.Equal(tier, WheelDraw.TierOf(roll, premium));
+    public void The_grand_wheel_is_the_kinder_one(int roll, bool premium, WheelOfFortuneSegmentType tier) => Assert.Equal(tier, WheelOutcome.TierOf(roll, premium));
 }

@@ -11,7 +11,7 @@ public sealed class HeartscopeFriendsTests : OnlineGame
         var friends = new DataTree();
         foreach (string id in new[] { "mia1", "mia2" })
         {
-            var avatar = CharacterData.Write(Somebody.Of(StereoType.Chic, id == "mia1" ? Gender.Female : Gender.Male))!;
+            var avatar = CharacterData.Write(TestCharacters.Of(StereoType.Chic, id == "mia1" ? Gender.Female : Gender.Male))!;
             avatar.Members.Remove("personality");
             avatar.Members.Remove("occupation");
             friends[id] = new DataTree { ["displayName"] = id, ["avatar"] = new DataTree { ["character"] = avatar, ["player"] = new DataTree { ["firstName"] = "Mia", ["lastName"] = "Moss" } } };
@@ -72,7 +72,7 @@ public sealed class HeartscopeFriendsTests : OnlineGame
         stage.Run(.5f);
         if (answers)
         {
-            var inside = CharacterData.Write(Somebody.Of(StereoType.Chic))!;
+            var inside = CharacterData.Write(TestCharacters.Of(StereoType.Chic))!;
             var personality = inside["personality"]!;
             personality["occupation"] = inside["occupation"];
             line["GET_CHARACTER"] = new DataTree { ["data"] = new DataTree { ["personality"] = personality } }.ToJson();

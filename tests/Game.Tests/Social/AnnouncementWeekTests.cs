@@ -1,0 +1,27 @@
+namespace Zelva.Game.Tests;
+
+/// <summary>Announcements for a player without friends, who plays once a day for a week.</summary>
+public sealed class AnnouncementWeekTests : TownGame
+{
+    [Fact]
+    public void Every_day_of_a_week_has_its_letter()
+    {
+        now = new(2026, 3, 9, 18, 0, 0, DateTimeKind.Utc);
+        State.player.levelAndProgress = 13;
+        Online.CreateFullAccount("AdaHill", "a@example.org", "longenough", null);
+        stage.Run(.2f);
+        Top.SaveGame("save1862");
+        var log = new List<string>();
+        for (int day = 0; day < 8; day++, now = now.AddDays(1))
+        {
+            PlayAgain();
+            log.Add($"{now:ddd dd}: {string.Join(" | ", stage.ReadAnnouncements($"week{day}").Where(text => text.Length > 20))}");
+            Online.SendGlobalHighscore(52000 + 2000 * day, null);
+            Online.GetClientOfTheDayData(_ => Online.SendClientOfTheDayHighscore(45000, 66, null));
+            Online.GetFestivalInfo(_ => Online.SendFestivalHighscore(25, null));
+            stage.Run(1);
+        }
+        File.WriteAllLines("out/week.txt", log);
+        Assert.All(log.Skip(1), entry => Assert.True(entry.Length > 30, entry));
+    }
+}
