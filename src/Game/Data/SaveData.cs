@@ -1,14 +1,14 @@
 namespace Zelva.Game;
 
-/// <summary>What a save file holds.</summary>
+/// <summary>Content of a save file.</summary>
 [ProcessedBy(typeof(SaveDataProcessor))]
 public sealed class SaveData
 {
     public GameState gameState = null!;
 
-    /// <summary>In universal time.</summary>
+    /// <summary>In UTC.</summary>
     public DateTime lastSaved;
 
-    /// <summary>Of the build that saved.</summary>
+    /// <summary>Build that wrote it.</summary>
     public string version = "0";
 }

@@ -40,7 +40,7 @@ public sealed class ConversationTools : Component
     {
         speechBubbleRT = new("Bubble", Owner) { Touchable = false };
         bubble = speechBubbleRT.Add<Bubble>();
-        speechBubbleRT.Add(new FadeBehindHost { Always = true });            // two bubbles are one too many
+        speechBubbleRT.Add(new FadeBehindHost { Always = true });            // hides while the host speaks
         speechText = speechBubbleRT.Place(default, new Label("", TextStyles.Speech), "Speech");
         // A click anywhere on the page continues.
         clickToContinueTextButton = Owner.Place(DateLayout.Page.Offset(-Owner.Bounds.X, -Owner.Bounds.Y), new Button(AdvanceText), "Continue").Owner;

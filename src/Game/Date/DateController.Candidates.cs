@@ -30,7 +30,7 @@ partial class DateController
         candidateBio.Populate(candidateCharacter, false);
         candidateLooks.Populate(clientCharacter, candidateCharacter, tells: !Progress.IsThirdTutorialDateDone());
         Top.Instance.Zelva.candidate = candidateCharacter;
-        // Gone before the match buttons appear.
+        // Clears the verdict before the buttons.
         HideVerdict(after: .36f);
         seats.BringInCandidate().Then(OnCandidateArrived);
     }

@@ -5,7 +5,7 @@ static class DateEffects
 {
     static readonly SKColor[] party = [Palette.Gold, Palette.Rose, Palette.GoldLight, Palette.RoseLight, Palette.TealLight, SKColors.White];
 
-    /// <summary>A topic that somebody loves.</summary>
+    /// <summary>For topics the client loves.</summary>
     public static readonly ParticleStyle Sparkles = new("Particles/sparkle", "Particles/heart")
     {
         Colors = [Palette.GoldLight, Palette.RoseLight, SKColors.White], Burst = 9, Rate = 5, Most = 20,
@@ -26,14 +26,14 @@ static class DateEffects
         Life = (.4f, .85f), Size = (9, 20), Speed = (90, 250), Drag = 2.5f, Gravity = new(0, 260), Spin = 260,
     };
 
-    /// <summary>Hope flies upwards ...</summary>
+    /// <summary>After a right choice.</summary>
     public static readonly ParticleStyle GoodSpeedLines = new("Particles/streak")
     {
         Colors = [Palette.RoseLight, Palette.GoldLight, SKColors.White], Rate = 34, Burst = 8, Most = 48,
         Life = (.3f, .55f), Size = (3, 7), Growth = 1, Speed = (700, 1100), Direction = 0, Spread = 0, Upright = true,
     };
 
-    /// <summary>... and hearts sink.</summary>
+    /// <summary>After a wrong one.</summary>
     public static readonly ParticleStyle BadSpeedLines = new("Particles/puff", "Particles/dot")
     {
         Colors = [Palette.TealLight, Palette.PurpleLight], Rate = 22, Burst = 10, Most = 40,
@@ -48,7 +48,7 @@ static class DateEffects
 
     public static readonly ParticleStyle[] All = [Sparkles, CoinTrail, CatchBurst, GoodSpeedLines, BadSpeedLines, Confetti];
 
-    // What drifts through the rooms of the venues.
+    // Particles in the air of the venues.
     public static readonly ParticleStyle Dust = new("Particles/dot")
     {
         Rate = 2.5f, Most = 20, Life = (4, 7), Size = (3, 6), Growth = 1, Speed = (4, 14), Spin = 40, FadeIn = .3f, Colors = [Palette.GoldLight.WithAlpha(150)],
@@ -70,7 +70,7 @@ static class DateEffects
         Rate = 9, Most = 72, Life = (5, 8), Size = (5, 11), Colors = [SKColors.White.WithAlpha(215)], Direction = 96, Spread = 24, Speed = (22, 44), FadeIn = .15f, FadeOut = .2f,
     };
 
-    // What happens on their tables.
+    // Effects on the tables.
     public static readonly ParticleStyle HotDrink = new("Particles/glow")
     {
         Colors = [SKColors.White.WithAlpha(115)], Rate = 6, Most = 20, Life = (1.3f, 2.6f), Size = (11, 18), Growth = 2.4f,

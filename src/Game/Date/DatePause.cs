@@ -64,7 +64,6 @@ public sealed class DatePause : Component
 
     // ---- music ----
 
-    /// <summary>Not timed.</summary>
     public void PlayPlain(string name) => plainMusic = Stage.Audio.Play(name);
 
     /// <summary>Seeks so that it ends with the clock.</summary>

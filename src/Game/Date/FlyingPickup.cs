@@ -32,7 +32,6 @@ public abstract class FlyingPickup : Component
     protected GameObject Prize { get; private set; } = null!;
     protected Picture Image { get; private set; } = null!;
 
-    /// <summary>Catchable now.</summary>
     public bool IsFlying { get; private set; }
 
     protected abstract ParticleStyle Trail { get; }

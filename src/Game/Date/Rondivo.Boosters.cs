@@ -3,7 +3,7 @@ namespace Zelva.Game;
 // The boosters of the round. The venue's gift is a third one that never expires.
 partial class Rondivo
 {
-    /// <summary>None once expired.</summary>
+    /// <summary>`None` once expired.</summary>
     public PerkType perk1, perk2;
     public PerkType locationPerk;
 

@@ -126,7 +126,7 @@ sealed class BackendFriends(BackendRequests requests, BackendManager manager, Ba
             }
             DebugUtils.Log("Checked for friend requests");
             lastGetFriendRequestsDateTime = GameContext.Current.UtcNow();
-            // Drops requests answered or withdrawn.
+            // Drops answered and withdrawn requests.
             Keep(Requests, request => messages.Any(message => message?["messageId"]?.AsString == request.messageId));
             foreach (var message in messages)
                 if (message?["extCode"]?.AsString == "FriendRequestMessage") AddRequest(message);

@@ -193,7 +193,7 @@ public sealed class BackendManager : ICloudSaves
     public void GetOnlinePlayerAwardHistory(string id, bool loveRankOnly, Action<bool, OnlineAwardHistory?>? callback) =>
         friends.GetOnlinePlayerAwardHistory(id, loveRankOnly, callback);
 
-    /// <summary>The friend with this instance as avatar.</summary>
+    /// <summary>Finds a friend by their avatar's instance.</summary>
     public OnlineFriend? GetOnlineFriendForCharacter(Character character) => ToolBox.Find(onlineFriendList, friend => ReferenceEquals(friend.character, character));
 
     #endregion
