@@ -64,7 +64,7 @@ partial class OnlinePages
         Top.Owner.Get<BackendClient>()!.Next = BackendClient.Failure.Late;
         panel.CreateAccountButtonClicked();
         Look("waiting");
-        stage.Run(BackendClient.LongestAnswer);
+        stage.Run(BackendClient.TimeoutSeconds);
         Look("silence");
         panel.ResultOKButtonClicked();
         stage.Run(BackendClient.SecondsBetweenProbes + 5);

@@ -6,7 +6,7 @@ partial class GameState
     /// Repairs times in the future, left by a clock that was set forward for a while. Past events become now; cooldowns last no
     /// longer than if they began now.
     /// </summary>
-    public void ForgetFuture(DateTime now)
+    public void RepairFutureTimes(DateTime now)
     {
         foreach (var ad in adHistory.adList) ad.timeShown = Earlier(ad.timeShown, now);
         foreach (var reward in pearlRewardInfoList) reward.timeAwarded = Earlier(reward.timeAwarded, now);

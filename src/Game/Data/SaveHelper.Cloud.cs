@@ -15,7 +15,7 @@ public static partial class SaveHelper
     static CloudQueue Queue => GameContext.Current.Get<CloudQueue>();
 
     /// <summary>Queues a copy of the file's content, as the game state changes while it waits. A newer save replaces it.</summary>
-    static void OfferToCloud(string fileName, byte[] content)
+    static void QueueCloudSave(string fileName, byte[] content)
     {
         Queue.pending = (fileName, content);
         Log.Info($"Pending cloud save upload at {GameContext.Current.UtcNow().ToLocalTime()}");

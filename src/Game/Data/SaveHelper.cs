@@ -33,10 +33,10 @@ public static partial class SaveHelper
     {
         new DataSerializer().TrySerialize(saveData, out var tree);
         byte[] content = BinaryTreePrinter.ToBinary(DataTreeStringStore.ConvertToStringStore(tree));
-        if (uploadToCloud) OfferToCloud(fileName, content);
+        if (uploadToCloud) QueueCloudSave(fileName, content);
 
         Storage.WriteFile(fileName + ending, content, fileName + previousEnding);
-        if (NotedSave() != fileName) SaveLastSaveFile(fileName);
+        if (ReadLastSaveName() != fileName) SaveLastSaveFile(fileName);
     }
 
     static int isWarm;
@@ -47,7 +47,7 @@ public static partial class SaveHelper
     /// </summary>
     public static void WarmUp(Storage player)
     {
-        if (Interlocked.Exchange(ref isWarm, 1) == 0) SaveForNobody();
+        if (Interlocked.Exchange(ref isWarm, 1) == 0) WarmUpSerializer();
         try
         {
             player.WriteFile("warm-up", [0]);
@@ -56,7 +56,7 @@ public static partial class SaveHelper
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"the player's folder cannot be written: {error.Message}"); }
     }
 
-    static void SaveForNobody()
+    static void WarmUpSerializer()
     {
         GameContext.Current = new();
         var state = new GameState { player = new() { avatar = new() } };
@@ -130,9 +130,9 @@ public static partial class SaveHelper
     public static void SaveLastSaveFile(string filename) =>
         Storage.WriteFile(pointerFile + ending, Encoding.UTF8.GetBytes(new DataTree { ["lastSave"] = filename }.ToJson()));
 
-    public static string GetLastSaveFile() => NotedSave() ?? NewestSave() ?? firstSave;
+    public static string GetLastSaveFile() => ReadLastSaveName() ?? NewestSave() ?? firstSave;
 
-    static string? NotedSave()
+    static string? ReadLastSaveName()
     {
         try
         {

@@ -10,7 +10,7 @@ static class SaveRepair
 
     public static void Sanitize(GameState state)
     {
-        MendPlayer(state.player);
+        RepairPlayer(state.player);
 
         // Venues unknown to this version are kept, for newer builds.
         foreach (var info in state.locations.locationInfoList)
@@ -26,13 +26,13 @@ static class SaveRepair
         for (int i = state.mainLobbyQueue.Count - 1; i >= 0; i--)
             if (!IsWholePerson(state.mainLobbyQueue[i])) state.mainLobbyQueue.RemoveAt(i);
 
-        foreach (var character in state.mainLobbyQueue) MendCharacter(character);
-        foreach (var character in state.createdCharacters) MendCharacter(character);
-        if (state.online.unsentEntry?.character is { } entry) MendCharacter(entry);
+        foreach (var character in state.mainLobbyQueue) RepairCharacter(character);
+        foreach (var character in state.createdCharacters) RepairCharacter(character);
+        if (state.online.unsentEntry?.character is { } entry) RepairCharacter(entry);
         foreach (var info in state.recentMainQueueList) info.outerTypeNumber = Within<StereoType>(info.outerTypeNumber);
     }
 
-    static void MendPlayer(Player player)
+    static void RepairPlayer(Player player)
     {
         double level = player.levelAndProgress;
         player.levelAndProgress = double.IsNaN(level) ? 1 : Math.Clamp(level, 1, Player.MAX_LEVEL);
@@ -43,14 +43,14 @@ static class SaveRepair
         {
             avatar.AddPersonalityData();
             avatar.AddOccupationData();
-            MendCharacter(avatar);
+            RepairCharacter(avatar);
         }
     }
 
     static bool IsWholePerson(Character character) =>
         character is { appearances: not null, personality: not null, occupation.occupationKey: not null, firstName: not null, lastName: not null };
 
-    public static void MendCharacter(Character character)
+    public static void RepairCharacter(Character character)
     {
         character.AddAppearanceData();
         character.firstName ??= "";

@@ -75,7 +75,7 @@ public sealed partial class DateController : Component
     bool clockRuns;
 
     /// <summary>Whether the table shows controls or text.</summary>
-    public bool IsTableLaid => isOver || matchButtons.Owner.IsActive || topicPicker.Owner.IsActive || introController.IsTableLaid;
+    public bool IsTableInUse => isOver || matchButtons.Owner.IsActive || topicPicker.Owner.IsActive || introController.IsTableInUse;
 
     static GameState State => GameState.Current!;
     static Progression Progress => State.progression;
@@ -108,7 +108,7 @@ public sealed partial class DateController : Component
             tutorialController.DoStringDefinedTutorial(key);
         };
         news.onTimeAdded = CancelGameOver;
-        news.onAllTold = GoOn;
+        news.onEmpty = GoOn;
         // Not while the host speaks: she waits for the player anyway.
         pause.MayOpen = () => !isOver && !Top.Instance.IsZelvaMessageOpen();
         pause.HasBegun = () => clientCharacter is not null;

@@ -38,7 +38,7 @@ public sealed partial class DateIntroController : Component
     ConversationTools Bubble => dateController.convTools;
     bool IsClientOfTheDay => clientCharacter.characterType == CharacterType.Online;
 
-    public bool IsTableLaid => dateButton.Owner.IsActive || clientBio.Owner.IsActive;
+    public bool IsTableInUse => dateButton.Owner.IsActive || clientBio.Owner.IsActive;
 
     protected override void OnAwake()
     {

@@ -53,7 +53,7 @@ partial class DateTutorialController
         playerTurnCharactersRemaining = matchesForPlayerToMake;
         lamps.Show(matchesForPlayerToMake, 0);
         dateController.matchButtons.Show();
-        LeadByTheHand(false);
+        LockControls(false);
     }
 
     void BeginPlayerTurnByLooks()

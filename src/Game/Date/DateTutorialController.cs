@@ -45,7 +45,7 @@ public sealed partial class DateTutorialController : Component
         playerTurnCharactersRemaining = playerTurn ? matchesInDressRehearsal : 0;
         endOfTutorialKey = rehearsal switch { 0 => "#tutAppearanceDate08", 1 => "#tutQuestionsDate13", 2 => "#tutGameplay03", _ => "" };
         ForgetRehearsal(rehearsal);
-        LeadByTheHand(doingIntroTutorial);
+        LockControls(doingIntroTutorial);
         Zelva.onMessageAction += OnTutorialAction;
     }
 
@@ -57,7 +57,7 @@ public sealed partial class DateTutorialController : Component
     }
 
     /// <summary>While leading, only the button that the host points at works.</summary>
-    void LeadByTheHand(bool leading) => dateController.controls.Touchable = !leading;
+    void LockControls(bool leading) => dateController.controls.Touchable = !leading;
 
     protected override void OnDestroyed() => Zelva.onMessageAction -= OnTutorialAction;
 
@@ -121,13 +121,13 @@ public sealed partial class DateTutorialController : Component
         {
             case "matchButton": LendMatchButton(dateController.matchButtons.goodMatchButton); break;
             case "noMatchButton": LendMatchButton(dateController.matchButtons.badMatchButton); break;
-            case "questionButton1": Lend(dateController.topicPicker.wheelArray[0].button); break;
-            case "questionButton2": Lend(dateController.topicPicker.wheelArray[1].button); break;
-            case "questionButton3": Lend(dateController.topicPicker.wheelArray[2].button); break;
+            case "questionButton1": EnableOnly(dateController.topicPicker.wheelArray[0].button); break;
+            case "questionButton2": EnableOnly(dateController.topicPicker.wheelArray[1].button); break;
+            case "questionButton3": EnableOnly(dateController.topicPicker.wheelArray[2].button); break;
             case "compareButton":
                 showClientViewButton = true;
                 dateController.clientViewRT.SetActive(true);
-                Lend(dateController.clientViewRT.GetInChildren<Button>()!, () => Run(CoroutineUtils.AfterSeconds(1.5f, GoOn)));
+                EnableOnly(dateController.clientViewRT.GetInChildren<Button>()!, () => Run(CoroutineUtils.AfterSeconds(1.5f, GoOn)));
                 break;
         }
     }
@@ -135,8 +135,8 @@ public sealed partial class DateTutorialController : Component
     void LendMatchButton(Button button)
     {
         dateController.matchButtons.Show();
-        Lend(button);
+        EnableOnly(button);
     }
 
-    static void Lend(Button button, Action? pressed = null) => Top.Instance.tutorialController.SetupButton(button, true, true, pressed);
+    static void EnableOnly(Button button, Action? pressed = null) => Top.Instance.tutorialController.SetupButton(button, true, true, pressed);
 }

@@ -14,7 +14,7 @@ partial class DatingSceneRoot
         var cat = new GameObject("Cat", world);
         var client = AddFigure("Client", DateLayout.ClientSeat);
         var candidate = AddFigure("Candidate", DateLayout.CandidateSeat);
-        var messenger = new GameObject("Messenger", world) { Position = DateLayout.CandidateSeat }.Add<DateMessenger>();
+        var messenger = new GameObject("Messenger", world) { Position = DateLayout.CandidateSeat }.Add<MessengerCat>();
         var foreground = new GameObject("Foreground", world);
         backgroundLoader = Owner.Add(new DatingSceneBackgroundLoader { background = background, foreground = foreground });
 
@@ -28,7 +28,7 @@ partial class DatingSceneRoot
         var choiceFeedback = Place(DateLayout.Page, new ChoiceFeedback());
         var music = Place(default, new OnBeatMusicController());
         Place(DateLayout.Desk, new DateDesk());
-        Place(DateLayout.Emblem, new Emblem { IsCovered = () => date.IsTableLaid || date.decisionVerdict.Owner.IsActive || date.popupMessages.IsShowing });
+        Place(DateLayout.Emblem, new Emblem { IsCovered = () => date.IsTableInUse || date.decisionVerdict.Owner.IsActive || date.popupMessages.IsShowing });
         var reveal = Place(DateLayout.Reveals, new UICandidateBioItemReveal());
 
         var answer = Place(DateLayout.Answer, new ClientVerdict(), "Answer");

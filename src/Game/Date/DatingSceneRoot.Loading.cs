@@ -17,16 +17,16 @@ partial class DatingSceneRoot
         var client = dateController.introController.ChooseClient();
         var work = Task.WhenAll(dateController.clientVisuals.Prepare(client), dateController.uiClientVisuals.Prepare(client),
             DatePreload.Prepare(Stage.Sprites), Task.Run(() => Array.ForEach(sounds, sound => Stage.Audio.Prepare(sound))));
-        RehearseCasting(client);
+        WarmUpCasting(client);
         yield return Wait.Until(work);
         picturesAreReady = true;
     }
 
     /// <summary>Releases the preloaded sounds.</summary>
-    void ForgetSounds() => Array.ForEach(sounds, Stage.Audio.Forget);
+    void ReleaseSounds() => Array.ForEach(sounds, Stage.Audio.Forget);
 
     /// <summary>Warms up the character generator, whose first results are slow. The random state is restored.</summary>
-    static void RehearseCasting(Character client)
+    static void WarmUpCasting(Character client)
     {
         using var loan = GameContext.Current.Random.BeginScope();
         var scoring = new MatchScoring();

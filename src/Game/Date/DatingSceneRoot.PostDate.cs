@@ -8,9 +8,9 @@ partial class DatingSceneRoot
     public override bool IsUnfinished => postDateController?.IsSettled != true;
 
     /// <summary>Fades to black, creates the screens after the date, and fades in again.</summary>
-    public void EndDate(RondivoResults results) => Run(ChangeInTheDark(results));
+    public void EndDate(RondivoResults results) => Run(FadeToPostDate(results));
 
-    IEnumerator<Wait?> ChangeInTheDark(RondivoResults results)
+    IEnumerator<Wait?> FadeToPostDate(RondivoResults results)
     {
         var dark = Scene.Interface.Place(Scene.Interface.Area, new Dimmer { Strength = DimmerLook.Blackout }, "Dark").Owner;
         dark.Alpha = 0;
@@ -18,7 +18,7 @@ partial class DatingSceneRoot
         yield return dark.FadeTo(1, .2f);
         yield return Wait.Until(pictures);
         Flow(1, results);
-        ForgetSounds();
+        ReleaseSounds();
         yield return null;
         Stage.RaiseScreenCovered();
         yield return null;              // two long frames, which the fade must not include

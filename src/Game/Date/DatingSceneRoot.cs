@@ -80,7 +80,7 @@ public sealed partial class DatingSceneRoot : SceneRoot
     {
         if (Top.Instance.CurrentClient is not null) Top.Instance.SetCurrentClient(null);
         Top.Instance.Zelva.ClearCharacters();
-        ForgetSounds();
+        ReleaseSounds();
         Top.Instance.SaveGame();
         AdManager.CheckForNextAd();
     }

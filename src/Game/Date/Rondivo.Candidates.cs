@@ -31,17 +31,17 @@ partial class Rondivo
     Character? upcoming;
 
     /// <summary>First names of the round, kept unique: letters and choices between namesakes would confuse.</summary>
-    readonly HashSet<string> firstNamesTonight = [];
-    readonly LooksTonight looksTonight = new();
+    readonly HashSet<string> usedFirstNames = [];
+    readonly LookVariety lookVariety = new();
 
     /// <summary>Creates the next candidate early, while the last one is leaving. The data about the last one stay unchanged.</summary>
     public Character PrepareNextCandidate(ChooseCandidateCriteria criteria)
     {
         if (upcoming is not null) return upcoming;
         upcoming = Cast(criteria);
-        looksTonight.SetApart(upcoming, clientCharacter);
+        lookVariety.MakeDistinct(upcoming, clientCharacter);
         // A very long round runs out of names.
-        for (int tries = 0; tries < 50 && !firstNamesTonight.Add(upcoming.firstName); tries++) upcoming.MakeName();
+        for (int tries = 0; tries < 50 && !usedFirstNames.Add(upcoming.firstName); tries++) upcoming.MakeName();
         return upcoming;
     }
 

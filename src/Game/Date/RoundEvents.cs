@@ -26,7 +26,7 @@ public sealed class RoundEvents : Component
     public Action? onTimeAdded;
 
     /// <summary>The queue is empty.</summary>
-    public Action? onAllTold;
+    public Action? onEmpty;
 
     readonly BetterList<RondivoActionData> pendingActionList = [];
     bool syncDisplayTime = true;
@@ -75,17 +75,17 @@ public sealed class RoundEvents : Component
     {
         switch (pendingActionList.FirstOrDefault())
         {
-            case null: onAllTold?.Invoke(); break;
+            case null: onEmpty?.Invoke(); break;
             case TutorialActionData tutorial:
                 pendingActionList.Remove(tutorial);
                 onExplain?.Invoke(tutorial.tutorialName);
                 break;
-            default: Run(TellBatch()); break;
+            default: Run(ShowBatch()); break;
         }
     }
 
     /// <summary>Shows all events that stop the clock. A click speeds them up, but wins no time.</summary>
-    IEnumerator<Wait?> TellBatch()
+    IEnumerator<Wait?> ShowBatch()
     {
         StopsClock = true;
         FastForward.Owner.SetActive(true);
@@ -96,7 +96,7 @@ public sealed class RoundEvents : Component
         float granted = Music.isPlaying ? Music.PauseForSeconds(Rondivo.timeLeft, planned) : planned;
         foreach (var action in pausingActionDataList)
         {
-            Tell(action);
+            Show(action);
             yield return Wait.GameSeconds(LengthOf(action));
         }
         // Waits until the bar of music ends, unless skipped.
@@ -114,7 +114,7 @@ public sealed class RoundEvents : Component
         _ => MessageDuration,
     };
 
-    void Tell(RondivoActionData action)
+    void Show(RondivoActionData action)
     {
         switch (action)
         {

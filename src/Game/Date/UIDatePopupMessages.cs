@@ -17,7 +17,7 @@ public sealed class UIDatePopupMessages : Component
     Particles confetti = null!;
     RunningRoutine? playing;
 
-    public required DateMessenger Messenger { get; init; }
+    public required MessengerCat Messenger { get; init; }
     public bool IsShowing => text.Owner.ActiveSelf;
 
     protected override void OnAwake()

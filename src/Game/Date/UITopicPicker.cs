@@ -74,7 +74,7 @@ public sealed class UITopicPicker : Component
     /// <summary>Remembers a click on a stopped wheel until all have stopped, to save time. The last click counts.</summary>
     void Want(UITopicPickerWheel chosen)
     {
-        foreach (var wheel in wheelArray) wheel.Wanted = wheel == chosen;
+        foreach (var wheel in wheelArray) wheel.IsQueued = wheel == chosen;
         Stage.Audio.Play("stop_wheel");
     }
 
@@ -103,8 +103,8 @@ public sealed class UITopicPicker : Component
             wheel.Interactable = true;
             Stage.Audio.Play("stop_wheel");
         }
-        if (wheelArray.FirstOrDefault(wheel => wheel.Wanted) is not { } wanted) return;
-        wanted.Wanted = false;
+        if (wheelArray.FirstOrDefault(wheel => wheel.IsQueued) is not { } wanted) return;
+        wanted.IsQueued = false;
         wanted.Click();
     }
 

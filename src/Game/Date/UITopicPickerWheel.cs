@@ -8,7 +8,7 @@ public sealed class UITopicPickerWheel : Button
 {
     public enum SpinState { None, Spinning, Stopping, Stopped, Finished }
 
-    enum Glass { Off, On, Wanted }
+    enum Glass { Off, On, IsQueued }
 
     const float iconSize = 44, lip = 5, settleTime = .08f;
 
@@ -30,18 +30,18 @@ public sealed class UITopicPickerWheel : Button
     public SpinState State { get; private set; }
 
     /// <summary>Whether it has stopped, and only waits for the other wheels.</summary>
-    public bool Stands => !Interactable && State is (SpinState.Stopped or SpinState.Finished);
+    public bool IsWaiting => !Interactable && State is (SpinState.Stopped or SpinState.Finished);
 
     /// <summary>Pressed while waiting: its question is asked once all wheels have stopped.</summary>
-    public bool Wanted { get; set; }
+    public bool IsQueued { get; set; }
 
     public event Action? ClickedEarly;
 
-    public override CursorShape Cursor => Interactable || Stands ? CursorShape.Hand : CursorShape.Arrow;
+    public override CursorShape Cursor => Interactable || IsWaiting ? CursorShape.Hand : CursorShape.Arrow;
 
     protected override void OnClick()
     {
-        if (Stands) ClickedEarly?.Invoke();
+        if (IsWaiting) ClickedEarly?.Invoke();
         else base.OnClick();
     }
 
@@ -52,7 +52,7 @@ public sealed class UITopicPickerWheel : Button
         Owner.CancelTweens();
         Owner.Scale = System.Numerics.Vector2.One;
         (bottomIndex, travelled, State, this.fastSpinMode) = (0, 0, SpinState.None, fastSpinMode);
-        Wanted = false;
+        IsQueued = false;
         orderedTopicList.Clear();
         for (int i = 0; i < Math.Max(topicList.size, 3); i++) orderedTopicList.Add(topicList[i % topicList.size]);
         do ToolBox.Shuffle(orderedTopicList);
@@ -92,7 +92,7 @@ public sealed class UITopicPickerWheel : Button
     {
         var (canvas, area) = (context.Canvas, Owner.Area);
         float drop = IsPressed ? 3 : 0, middle = (area.Height - lip) / 2;
-        frame.Draw(canvas, area, (Wanted ? Glass.Wanted : Interactable ? Glass.On : Glass.Off, this.Look() & (ControlState.Hover | ControlState.Pressed)));
+        frame.Draw(canvas, area, (IsQueued ? Glass.IsQueued : Interactable ? Glass.On : Glass.Off, this.Look() & (ControlState.Hover | ControlState.Pressed)));
         if (orderedTopicList.size == 0) return;
 
         canvas.Save();
@@ -105,7 +105,7 @@ public sealed class UITopicPickerWheel : Button
             var topic = orderedTopicList[place % orderedTopicList.size];
             float size = topic is CharacterBioTopic.Interest1 or CharacterBioTopic.Interest2 ? iconSize * 1.06f : iconSize;
             bool inWindow = MathF.Abs(away) < .5f;
-            float alpha = Interactable || Stands ? inWindow ? 1 : .3f : .55f;
+            float alpha = Interactable || IsWaiting ? inWindow ? 1 : .3f : .55f;
             Stage.Sprites.DrawIcon(canvas, SpriteCache.IconPath(CharacterBioTopicUIHelper.GetSpriteNameForItemType(topic)), area.Width / 2, drop + middle - away * spacing, size, alpha);
         }
         canvas.Restore();
@@ -117,7 +117,7 @@ public sealed class UITopicPickerWheel : Button
         float w = size.Width, h = size.Height - lip, window = 27, drop = s.State.Has(ControlState.Pressed) ? 3 : 0, middle = drop + h / 2;
         pen.Box(0, lip, w, h, 15, Palette.Night);
         pen.Box(0, drop, w, h, 15, on ? Palette.PaperDeep : Palette.Off);
-        var glass = s.Glass == Glass.Wanted ? Palette.GoldLight : !on ? Palette.PaperDeep : s.State.Has(ControlState.Hover) ? SKColors.White : Palette.Paper;
+        var glass = s.Glass == Glass.IsQueued ? Palette.GoldLight : !on ? Palette.PaperDeep : s.State.Has(ControlState.Hover) ? SKColors.White : Palette.Paper;
         pen.Canvas.DrawRect(SKRect.Create(1.2f, middle - window, w - 2.4f, 2 * window), Pen.Fill(glass));
         foreach (float y in (float[])[middle - window, middle + window]) pen.Line($"M1 {y}H{w - 1}", Palette.Ink, 2);
         var brass = on ? Palette.Gold : Palette.GoldDeep;

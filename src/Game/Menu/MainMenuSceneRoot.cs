@@ -121,7 +121,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
     public static void CheckAndUpdateGameState()
     {
         var (state, now) = (State, Now);
-        state.ForgetFuture(now);
+        state.RepairFutureTimes(now);
         state.RemoveOldPearlRewards(now);
         state.CheckForNewQueueClients();
         if (now.Date > state.lastUpdatedCurrencyAnalytics.Date)

@@ -216,11 +216,11 @@ sealed class BackendAccounts(BackendRequests requests)
         {
             if (answer.Error("userId") != "deleted" && (answer.Error("userId") != "unknown" || Session.Server is not null)) return;
             LeaveAccount();
-            TakeOver(online);
+            LinkAccount(online);
             online.unsentVotes = null;      // for deleted entries, too
         });
     }
 
-    public void TakeOver(Online online) =>
+    public void LinkAccount(Online online) =>
         (online.server, online.id, online.hasFullAccount, online.username) = (Session.Server, Session.UserId, Session.HasFullAccount, Session.FullAccountName);
 }

@@ -4,15 +4,15 @@ namespace Zelva.Game;
 /// Client of the service: answers each request once, in time, on the game's thread. After a timeout the service counts as offline;
 /// it is probed at once, and then every 15 seconds.
 /// </summary>
-public sealed class BackendClient(IBackendTransport line, BackendSession session) : Component, IBackendClient
+public sealed class BackendClient(IBackendTransport transport, BackendSession session) : Component, IBackendClient
 {
-    public const float LongestAnswer = 10, LongestFirstAnswer = 3, SecondsBetweenProbes = 15;
+    public const float TimeoutSeconds = 10, FirstTimeoutSeconds = 3, SecondsBetweenProbes = 15;
     const string unreadable = "unreadable";
 
     /// <summary>Simulated network failures.</summary>
-    public enum Failure { None, Lost, Late, Twice, Spoilt }
+    public enum Failure { None, Lost, Late, Twice, Corrupted }
 
-    enum Reach { Unknown, There, Gone }
+    enum ServiceState { Unknown, Online, Offline }
 
     sealed class Request(Action<BackendAnswer> answered)
     {
@@ -29,38 +29,38 @@ public sealed class BackendClient(IBackendTransport line, BackendSession session
 
     readonly List<Request> open = [];
     readonly HashSet<Task> onTheWay = [];
-    Reach reach = line.IsLocal ? Reach.There : Reach.Unknown;
+    ServiceState reach = transport.IsLocal ? ServiceState.Online : ServiceState.Unknown;
 
     /// <summary>For tests: failure of the next answer.</summary>
     public Failure Next { get; set; }
 
-    public bool IsAvailable => reach == Reach.There;
+    public bool IsAvailable => reach == ServiceState.Online;
 
     /// <summary>Called with the answer to "connect", which tells whether the stored session is still valid.</summary>
     public Action<BackendAnswer>? onConnected;
 
-    protected override void OnAwake() => Run(KeepInTouch());
+    protected override void OnAwake() => Run(ProbeRegularly());
 
     /// <summary>Waits for the last requests, often a cloud save, before the program ends.</summary>
     protected override void OnDestroyed() => Task.WhenAll(onTheWay).Wait(TimeSpan.FromSeconds(2));
 
-    IEnumerator<Wait?> KeepInTouch()
+    IEnumerator<Wait?> ProbeRegularly()
     {
         // Without a session, the local service need not start yet.
-        if (!line.IsLocal || session.Token is not null) Connect();
+        if (!transport.IsLocal || session.Token is not null) Connect();
         while (true)
         {
             yield return Wait.RealSeconds(SecondsBetweenProbes);
-            if (reach == Reach.Gone) Connect();
+            if (reach == ServiceState.Offline) Connect();
         }
     }
 
-    public void LookAgain(Action looked) => Run(Look(looked));
+    public void ProbeNow(Action looked) => Run(ProbeAndWait(looked));
 
-    IEnumerator<Wait?> Look(Action looked)
+    IEnumerator<Wait?> ProbeAndWait(Action looked)
     {
-        if (reach == Reach.Gone) Connect();
-        for (double end = Stage.Time.RealNow + LongestFirstAnswer; reach == Reach.Gone && Stage.Time.RealNow < end;) yield return null;
+        if (reach == ServiceState.Offline) Connect();
+        for (double end = Stage.Time.RealNow + FirstTimeoutSeconds; reach == ServiceState.Offline && Stage.Time.RealNow < end;) yield return null;
         looked();
     }
 
@@ -71,14 +71,14 @@ public sealed class BackendClient(IBackendTransport line, BackendSession session
         Ask("connect", new(), new(answer =>
         {
             // Something else has answered, such as a hotel's login page.
-            if (answer.Error("ERROR") == unreadable) reach = Reach.Gone;
+            if (answer.Error("ERROR") == unreadable) reach = ServiceState.Offline;
             else if (session.Token == asked) onConnected?.Invoke(answer);
         }), null);
     }
 
-    public void Send(string name, DataTree attributes, Action<BackendAnswer> answered, float seconds = LongestAnswer, string? id = null)
+    public void Send(string name, DataTree attributes, Action<BackendAnswer> answered, float seconds = TimeoutSeconds, string? id = null)
     {
-        if (reach == Reach.Gone)
+        if (reach == ServiceState.Offline)
         {
             answered(BackendAnswer.Failed("unavailable"));
             return;
@@ -90,7 +90,7 @@ public sealed class BackendClient(IBackendTransport line, BackendSession session
             answered(answer);
         });
         open.Add(request);
-        Ask(name, attributes, request, reach == Reach.Unknown ? LongestFirstAnswer : seconds, id);
+        Ask(name, attributes, request, reach == ServiceState.Unknown ? FirstTimeoutSeconds : seconds, id);
     }
 
     public void FailOpenRequests()
@@ -103,23 +103,23 @@ public sealed class BackendClient(IBackendTransport line, BackendSession session
         string text = new DataTree { ["kind"] = name, ["id"] = id ?? Guid.NewGuid().ToString("N"), ["attributes"] = attributes }.ToJson();
         var mishap = Next;
         Next = Failure.None;
-        Run(Hear(request, text, mishap));
-        if (mishap == Failure.Twice) Run(Hear(request, text, mishap));
-        Run(GiveUp(request, seconds));
+        Run(Receive(request, text, mishap));
+        if (mishap == Failure.Twice) Run(Receive(request, text, mishap));
+        Run(TimeOut(request, seconds));
     }
 
-    IEnumerator<Wait?> Hear(Request request, string text, Failure mishap)
+    IEnumerator<Wait?> Receive(Request request, string text, Failure mishap)
     {
-        var work = Exchange(line.Ask(session.Token, text, GameContext.Current.UtcNow()), mishap == Failure.Spoilt);
+        var work = Exchange(transport.Ask(session.Token, text, GameContext.Current.UtcNow()), mishap == Failure.Corrupted);
         onTheWay.Add(work);
         yield return null;                      // never calls back before the caller returns
         yield return Wait.Until(work);
         onTheWay.Remove(work);
         if (mishap == Failure.Lost) yield break;
-        if (mishap == Failure.Late) yield return Wait.RealSeconds(LongestAnswer * 2);
+        if (mishap == Failure.Late) yield return Wait.RealSeconds(TimeoutSeconds * 2);
 
-        if (work.Result is null) Lose();
-        else reach = Reach.There;
+        if (work.Result is null) MarkOffline();
+        else reach = ServiceState.Online;
         request.Answer(work.Result ?? BackendAnswer.Failed("unavailable"));
     }
 
@@ -139,19 +139,19 @@ public sealed class BackendClient(IBackendTransport line, BackendSession session
     }
 
     /// <summary>Without a timeout, the request stays open; only the service counts as offline.</summary>
-    IEnumerator<Wait?> GiveUp(Request request, float? seconds)
+    IEnumerator<Wait?> TimeOut(Request request, float? seconds)
     {
-        yield return Wait.RealSeconds(seconds ?? LongestFirstAnswer);
+        yield return Wait.RealSeconds(seconds ?? FirstTimeoutSeconds);
         if (request.IsOver) yield break;
-        Lose();
+        MarkOffline();
         if (seconds is not null) request.Answer(BackendAnswer.Failed("silence"));
     }
 
     /// <summary>A probe follows at once: often only one answer was lost, and a retry would work.</summary>
-    void Lose()
+    void MarkOffline()
     {
-        bool wasThere = reach == Reach.There;
-        reach = Reach.Gone;
+        bool wasThere = reach == ServiceState.Online;
+        reach = ServiceState.Offline;
         if (wasThere) Connect();
     }
 }

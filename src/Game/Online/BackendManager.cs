@@ -49,7 +49,7 @@ public sealed class BackendManager : ICloudSaves
     public bool IsOnline => requests.Link.IsAvailable;
 
     /// <summary>Probes an offline service now, instead of waiting for the next regular probe.</summary>
-    public void LookAgain(Action looked) => requests.Link.LookAgain(looked);
+    public void ProbeNow(Action looked) => requests.Link.ProbeNow(looked);
 
     public bool IsLoggedIn => requests.Session.IsSignedIn;
     public BackendSession Session => requests.Session;
@@ -118,7 +118,7 @@ public sealed class BackendManager : ICloudSaves
     public void LeaveAccount() => accounts.LeaveAccount();
 
     /// <summary>Links a game played without an account to the one signed in.</summary>
-    public void TakeAccountOver(Online online) => accounts.TakeOver(online);
+    public void LinkAccount(Online online) => accounts.LinkAccount(online);
 
     /// <inheritdoc cref="Online.server"/>
     public string? Server => requests.Session.Server;
@@ -126,7 +126,7 @@ public sealed class BackendManager : ICloudSaves
     /// <summary>Switches a game last played on another server to the account on this one, if any.</summary>
     public void FindAccount(Online online)
     {
-        if (online.server != Server) accounts.TakeOver(online);
+        if (online.server != Server) accounts.LinkAccount(online);
     }
 
     /// <inheritdoc cref="BackendAccounts.LeaveLostAccount"/>

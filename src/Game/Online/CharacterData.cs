@@ -31,7 +31,7 @@ public static class CharacterData
     public static bool Fill(ref Character? character, DataTree? tree)
     {
         if (tree is not { Kind: DataKind.Object } || !new DataSerializer { IgnoreNulls = true }.TryDeserialize(tree, ref character).Succeeded) return false;
-        SaveRepair.MendCharacter(character!);
+        SaveRepair.RepairCharacter(character!);
         ForgetUnknown(character!);
         return true;
     }

@@ -20,7 +20,7 @@ public sealed class HttpsTransport : IBackendTransport
     {
         if (Uri.TryCreate(address.TrimEnd('/') + "/requests", UriKind.Absolute, out var uri) && uri.Scheme == Uri.UriSchemeHttps) requests = uri;
         else Log.Error($"'{address}' is no https address, and passwords travel there: the game goes on alone");
-        var handler = new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All, ConnectTimeout = TimeSpan.FromSeconds(BackendClient.LongestAnswer) };
+        var handler = new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All, ConnectTimeout = TimeSpan.FromSeconds(BackendClient.TimeoutSeconds) };
         // A server on this machine has a self-signed certificate, which is safe here.
         if (requests is { IsLoopback: true }) handler.SslOptions = new SslClientAuthenticationOptions { RemoteCertificateValidationCallback = (_, _, _, _) => true };
         http = new(handler) { Timeout = TimeSpan.FromMinutes(1), MaxResponseContentBufferSize = largestAnswer };
@@ -29,7 +29,7 @@ public sealed class HttpsTransport : IBackendTransport
     public bool IsLocal => false;
     public string? Server => requests?.Authority ?? "nowhere";
 
-    public TimeSpan Ahead { get; private set; }
+    public TimeSpan ClockOffset { get; private set; }
 
     /// <summary>The server's front page; null for an invalid address.</summary>
     public Uri? Home => requests is null ? null : new(requests, ".");
@@ -44,7 +44,7 @@ public sealed class HttpsTransport : IBackendTransport
         if (answer.Headers.Date is { } date)
         {
             var ahead = date - DateTimeOffset.UtcNow;
-            Ahead = ahead.Duration() > onTheWay ? ahead : default;
+            ClockOffset = ahead.Duration() > onTheWay ? ahead : default;
         }
         return await answer.Content.ReadAsStringAsync().ConfigureAwait(false);
     }

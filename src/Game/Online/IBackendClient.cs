@@ -9,10 +9,10 @@ public interface IBackendClient
     /// <summary>Sends a request. Calls back exactly once, on the game's thread, with the answer or, after a timeout, errors.</summary>
     /// <param name="seconds">The timeout.</param>
     /// <param name="id">Makes a retry safe: the request counts once under this id.</param>
-    void Send(string name, DataTree attributes, Action<BackendAnswer> answered, float seconds = BackendClient.LongestAnswer, string? id = null);
+    void Send(string name, DataTree attributes, Action<BackendAnswer> answered, float seconds = BackendClient.TimeoutSeconds, string? id = null);
 
     /// <summary>For a retry: probes an offline service, and calls back when it is online or has timed out.</summary>
-    void LookAgain(Action looked);
+    void ProbeNow(Action looked);
 
     /// <summary>Fails all open requests now. Late answers are dropped, as they belong to the last account.</summary>
     void FailOpenRequests();
@@ -23,6 +23,6 @@ public sealed class OfflineClient : IBackendClient
 {
     public bool IsAvailable => false;
     public void Send(string name, DataTree attributes, Action<BackendAnswer> answered, float seconds, string? id) => answered(BackendAnswer.Failed("unavailable"));
-    public void LookAgain(Action looked) => looked();
+    public void ProbeNow(Action looked) => looked();
     public void FailOpenRequests() { }
 }

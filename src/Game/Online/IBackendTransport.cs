@@ -10,7 +10,7 @@ public interface IBackendTransport : IDisposable
     string? Server { get; }
 
     /// <summary>How far the service's clock is ahead. The game follows it, as it decides when days, weeks and festivals begin.</summary>
-    TimeSpan Ahead => default;
+    TimeSpan ClockOffset => default;
 
     /// <param name="token">The player's session; null if signed out.</param>
     /// <param name="now">The game's clock, used by the local service.</param>

@@ -3,7 +3,7 @@ namespace Zelva.Game;
 static class RetryExtensions
 {
     /// <summary>Retries a request once the service is online, unless the component has closed by then.</summary>
-    public static void RetryWhenOnline(this Component asker, Action ask) => Top.Instance.onlineManager.LookAgain(() =>
+    public static void RetryWhenOnline(this Component asker, Action ask) => Top.Instance.onlineManager.ProbeNow(() =>
     {
         if (asker.IsRunning) ask();
     });

@@ -54,7 +54,7 @@ public class PickerTests : DateStage
         stage.Run(.3f);
         stage.Click(picker.wheelArray[0].Owner);                    // ignored: a spinning wheel shows no question
         picker.StopSpinning();
-        Assert.True(stage.RunUntil(() => picker.wheelArray[0].Stands, 3));
+        Assert.True(stage.RunUntil(() => picker.wheelArray[0].IsWaiting, 3));
         Assert.True(picker.spinning);
         stage.Click(picker.wheelArray[0].Owner);
         Assert.Empty(asked);
@@ -68,10 +68,10 @@ public class PickerTests : DateStage
         picker.Populate(Topics(8), false, false);
         picker.Spin();
         picker.StopSpinning();
-        Assert.True(stage.RunUntil(() => picker.wheelArray[0].Stands, 3));
+        Assert.True(stage.RunUntil(() => picker.wheelArray[0].IsWaiting, 3));
         stage.Click(picker.wheelArray[0].Owner);
-        Assert.True(picker.wheelArray[0].Wanted);
+        Assert.True(picker.wheelArray[0].IsQueued);
         picker.Populate(Topics(8), false, false);                   // the next candidate
-        Assert.All(picker.wheelArray, wheel => Assert.False(wheel.Wanted));
+        Assert.All(picker.wheelArray, wheel => Assert.False(wheel.IsQueued));
     }
 }

@@ -86,7 +86,7 @@ public sealed class ClientOfTheDayScreenTests : OnlineGame
         Assert.True(stage.Shows("Papageno") && !stage.Shows(Text("#tryAgain")));
     }
 
-    [Theory, InlineData(BackendClient.Failure.Lost), InlineData(BackendClient.Failure.Late), InlineData(BackendClient.Failure.Spoilt), InlineData(BackendClient.Failure.Twice)]
+    [Theory, InlineData(BackendClient.Failure.Lost), InlineData(BackendClient.Failure.Late), InlineData(BackendClient.Failure.Corrupted), InlineData(BackendClient.Failure.Twice)]
     public void A_second_evening_costs_pearls_only_when_it_is_granted(BackendClient.Failure mishap)
     {
         Open("""{"version":"1.2","seed":4711,"rank":7}""");
@@ -97,7 +97,7 @@ public sealed class ClientOfTheDayScreenTests : OnlineGame
         Click("#COTDAgain");
         stage.Run(.1f);
         stage.Save("out/day_waiting.png");
-        stage.Run(BackendClient.LongestAnswer + 1);
+        stage.Run(BackendClient.TimeoutSeconds + 1);
         bool isGranted = mishap == BackendClient.Failure.Twice;
         Assert.Equal(isGranted ? 2u : 5u, State.player.pearls);
         if (isGranted) return;

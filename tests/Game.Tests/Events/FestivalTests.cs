@@ -106,7 +106,7 @@ public sealed class FestivalTests : TownGame
         if (trouble == "midnight") now = now.AddMinutes(4);
         if (trouble == "a lost answer") Link.Next = BackendClient.Failure.Lost;
         if (trouble == "an answer twice") Link.Next = BackendClient.Failure.Twice;
-        if (trouble == "no connection") Link.Next = BackendClient.Failure.Spoilt;
+        if (trouble == "no connection") Link.Next = BackendClient.Failure.Corrupted;
 
         var results = DatingSceneRoot.CreateFakeDateResults(matches: 1);
         ((DatingSceneRoot)Top.sceneRoot!).Flow(1, results);

@@ -20,7 +20,7 @@ static class AccountPanel
     public static string Send(this Stage stage, string button)
     {
         stage.Click(GameText.GetString(button));
-        Assert.True(stage.RunUntil(() => !stage.Shows(GameText.GetString("#pleaseWait")), BackendClient.LongestAnswer + 1));
+        Assert.True(stage.RunUntil(() => !stage.Shows(GameText.GetString("#pleaseWait")), BackendClient.TimeoutSeconds + 1));
         stage.Run(.5f);
         return string.Join(" | ", stage.Texts());
     }

@@ -204,7 +204,7 @@ public sealed partial class AccountPanelTests : IDisposable
     }
 
     /// <summary>Each request returns to its form, whatever becomes of it.</summary>
-    [Theory, InlineData(BackendClient.Failure.Lost), InlineData(BackendClient.Failure.Late), InlineData(BackendClient.Failure.Twice), InlineData(BackendClient.Failure.Spoilt)]
+    [Theory, InlineData(BackendClient.Failure.Lost), InlineData(BackendClient.Failure.Late), InlineData(BackendClient.Failure.Twice), InlineData(BackendClient.Failure.Corrupted)]
     public void No_answer_leaves_the_player_on_the_threshold(BackendClient.Failure mishap)
     {
         var home = PlayAtHome(new());

@@ -114,7 +114,7 @@ public sealed class AccountTests : OnlineGame
         {
             stage.Run(3);
             Assert.True(stage.Shows(Text("#loading")));
-            stage.Run(BackendClient.LongestAnswer);
+            stage.Run(BackendClient.TimeoutSeconds);
         }
         stage.Run(1);
         Assert.Equal(("MainMenu", level), (Scene, State.player.GetLevel()));

@@ -8,7 +8,7 @@ public sealed class BackendClientTests : OnlineGame
     [Theory]
     [InlineData(BackendClient.Failure.None, "True 3")]
     [InlineData(BackendClient.Failure.Twice, "True 3")]
-    [InlineData(BackendClient.Failure.Spoilt, "False ")]
+    [InlineData(BackendClient.Failure.Corrupted, "False ")]
     [InlineData(BackendClient.Failure.Lost, "nothing yet")]
     [InlineData(BackendClient.Failure.Late, "nothing yet")]
     public void An_answer_is_heard_once_or_given_up(BackendClient.Failure mishap, string heardAtOnce)
@@ -18,7 +18,7 @@ public sealed class BackendClientTests : OnlineGame
         var answers = new List<bool>();
         Link.Next = mishap;
         Online.SendGlobalHighscore(1, (success, _) => answers.Add(success));
-        stage.Run(BackendClient.LongestAnswer + .5f);
+        stage.Run(BackendClient.TimeoutSeconds + .5f);
         Assert.Equal([heardAtOnce.StartsWith("True")], answers);
         Assert.True(Online.IsOnline);       // only one was lost
 
@@ -70,7 +70,7 @@ public sealed class BackendClientTests : OnlineGame
         Assert.Equal("False ", Score());
         line["GLOBAL_SCORE"] = "{}";
         line["connect"] = """{"userId":"me"}""";
-        Assert.Equal("True", Hear(said => Online.LookAgain(() => Online.SendGlobalHighscore(1, (success, _) => said($"{success}")))));
+        Assert.Equal("True", Hear(said => Online.ProbeNow(() => Online.SendGlobalHighscore(1, (success, _) => said($"{success}")))));
     }
 
     [Fact]

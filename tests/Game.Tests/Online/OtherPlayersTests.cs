@@ -83,8 +83,8 @@ public sealed partial class OtherPlayersTests : IDisposable
             partner = new() { character = CreateCharacters.CreateDefaultCharacter(1, 0), clientScore = 19, candidateScore = 15 };
             var results = new GameResults { rondivoResults = new() { client = friend.character, score = 900, bestMatchesList = [partner] }, chosenMatch = partner };
             Top.Instance.Owner.Get<BackendClient>()!.Next = BackendClient.Failure.Lost;
-            updater.UpdateOnlineData(results, (_, _) => Top.Instance.onlineManager.LookAgain(() => updater.UpdateOnlineData(results, (_, result) => said(result!.newRank))));
-            ann.Stage.Run(BackendClient.LongestAnswer + 1);
+            updater.UpdateOnlineData(results, (_, _) => Top.Instance.onlineManager.ProbeNow(() => updater.UpdateOnlineData(results, (_, result) => said(result!.newRank))));
+            ann.Stage.Run(BackendClient.TimeoutSeconds + 1);
         }));
         ann.Stage.Run(.1f);
         var row = ben.Hear<OnlineHighscoreEntry>((online, said) => online.GetHighscoreData(OnlineHighscoreTableType.Friends, ben.Id, 10, now, (_, rows, _) => said(rows!.Single(row => row.name == "AnnaBell"))));

@@ -77,7 +77,7 @@ public sealed class AnnouncementTests : OnlineGame
         ReadUntil(Text("#modeRegular"));
     }
 
-    [Theory, InlineData(BackendClient.Failure.Lost), InlineData(BackendClient.Failure.Late), InlineData(BackendClient.Failure.Spoilt)]
+    [Theory, InlineData(BackendClient.Failure.Lost), InlineData(BackendClient.Failure.Late), InlineData(BackendClient.Failure.Corrupted)]
     public void Without_an_answer_about_the_couple_the_menu_comes_all_the_same(BackendClient.Failure mishap)
     {
         Receive(ownDate);

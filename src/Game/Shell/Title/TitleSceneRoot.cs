@@ -168,7 +168,7 @@ public sealed partial class TitleSceneRoot : SceneRoot
             LoadGameOfAccount(localSave, localName);
         }, GameText.GetString("#keepLocalGame"), () =>
         {
-            Top.onlineManager.TakeAccountOver(localSave.gameState.online);
+            Top.onlineManager.LinkAccount(localSave.gameState.online);
             ShowButtonsAgain();
         });
     }

@@ -4,7 +4,7 @@ namespace Zelva.Game;
 /// Varies the looks of one date's candidates. Good matches wear what the client's type likes, which may be only a handful of
 /// haircuts and beards: by chance alone, five mohawks in a row would come.
 /// </summary>
-sealed class LooksTonight
+sealed class LookVariety
 {
     const int attempts = 12, fresh = 5;
 
@@ -16,7 +16,7 @@ sealed class LooksTonight
     public void Remember(Character person) => seen.Add(new(person));
 
     /// <summary>Redraws hair, face and clothes a few times and keeps the least familiar ones. The client's opinion of each stays the same.</summary>
-    public void SetApart(Character candidate, Character client)
+    public void MakeDistinct(Character candidate, Character client)
     {
         foreach (var part in changeable)
         {

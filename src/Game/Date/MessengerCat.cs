@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>Cat that announces round events: it rises behind the table with an icon on its head, and sinks again.</summary>
-public sealed class DateMessenger : Component
+public sealed class MessengerCat : Component
 {
     // Relative to the candidate's seat.
     static readonly Rect cat = new(-113, -48, 226, 197), clock = new(-128, -238, 256, 267);
