@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Runtime.InteropServices;
 using System.Text.Json;
 
@@ -19,7 +20,9 @@ public sealed class FileStorage : Storage, IDisposable
     readonly Timer timer;
     Dictionary<string, string> settings;
     FileStream? lockFile;
-    MemoryStorage memory = new();        // empty while we hold the lock
+
+    /// <summary>File changes that cannot be written, kept until the program ends; null for a deleted file.</summary>
+    readonly ConcurrentDictionary<string, byte[]?> unsaved = [];
     StorageState state;
     bool changed, isGathering;
 
@@ -83,7 +86,9 @@ public sealed class FileStorage : Storage, IDisposable
         lock (gate)
         {
             state = AcquireLock();
-            if (state == StorageState.Writable) (settings, memory) = (ReadSettings(), new());
+            if (state != StorageState.Writable) return state;
+            settings = ReadSettings();
+            unsaved.Clear();
         }
         return state;
     }
@@ -170,19 +175,27 @@ public sealed class FileStorage : Storage, IDisposable
     public override byte[]? ReadFile(string name)
     {
         string path = PathOf(name);
-        return memory.ReadFile(name) ?? (File.Exists(path) ? Read(path) : null);
+        return unsaved.TryGetValue(name, out byte[]? content) ? content : File.Exists(path) ? Read(path) : null;
     }
 
-    public override void WriteFile(string name, ReadOnlySpan<byte> content) => Write(name, content, null);
-    public override void WriteFile(string name, ReadOnlySpan<byte> content, string nameOfPrevious) => Write(name, content, PathOf(nameOfPrevious));
-
-    void Write(string name, ReadOnlySpan<byte> content, string? pathOfPrevious)
+    public override void WriteFile(string name, ReadOnlySpan<byte> content)
     {
         PathOf(name);
         lock (gate)
         {
-            if (state != StorageState.Writable) memory.WriteFile(name, content);
-            else Replace(name, content, pathOfPrevious);
+            if (state == StorageState.Writable) Replace(name, content);
+            else unsaved[name] = content.ToArray();
+        }
+    }
+
+    public override void WriteFile(string name, ReadOnlySpan<byte> content, string nameOfPrevious)
+    {
+        PathOf(name);
+        string pathOfPrevious = PathOf(nameOfPrevious);
+        lock (gate)
+        {
+            if (state == StorageState.Writable) Replace(name, content, pathOfPrevious);
+            else base.WriteFile(name, content, nameOfPrevious);
         }
     }
 
@@ -191,14 +204,14 @@ public sealed class FileStorage : Storage, IDisposable
         string path = PathOf(name);
         lock (gate)
         {
-            if (state != StorageState.Writable) memory.DeleteFile(name);
-            else File.Delete(path);
+            if (state == StorageState.Writable) File.Delete(path);
+            else unsaved[name] = null;
         }
     }
 
     public override IReadOnlyList<string> FileNames =>
         [.. (Directory.Exists(Folder) ? Directory.EnumerateFiles(Folder).Select(f => Path.GetFileName(f)!).Where(IsAllowed) : [])
-            .Union(memory.FileNames).Order(StringComparer.Ordinal)];
+            .Union(unsaved.Keys).Where(name => !unsaved.TryGetValue(name, out byte[]? content) || content is not null).Order(StringComparer.Ordinal)];
 
     /// <summary>Atomic write: the new file is complete on the disk before it is renamed.</summary>
     void Replace(string name, ReadOnlySpan<byte> content, string? pathOfPrevious = null)

@@ -94,9 +94,12 @@ public sealed class FileStorageTests : IDisposable
         second.SetInt("volume", 1);
         Assert.Equal(StorageState.InUse, second.State);
         Assert.Equal([1], second.ReadFile("save")!);
-        second.WriteFile("save", [2]);
+        second.WriteFile("save", [2], "save.previous");
         Assert.Equal([2], second.ReadFile("save")!);
-        second.WriteFile("own", [3]);
+        Assert.Equal([1], second.ReadFile("save.previous")!);
+        second.DeleteFile("save");
+        Assert.Null(second.ReadFile("save"));
+        Assert.Equal(["save.previous"], second.FileNames);
         Assert.Equal(StorageState.InUse, second.TryAgain());
         Assert.Equal([1], first.ReadFile("save")!);
 
