@@ -84,9 +84,9 @@ partial class Stage
         using var nowhere = new SKNoDrawCanvas(view.PixelWidth, view.PixelHeight);
         do
         {
-            VectorFallback.WasUsed = false;
+            CurrentDraw.UsedVectors = false;
             Draw(nowhere, view);
-            if (VectorFallback.WasUsed) Thread.Sleep(1);
+            if (CurrentDraw.UsedVectors) Thread.Sleep(1);
             else held = 0;
         }
         while (IsHeld && Stopwatch.GetElapsedTime(begun).TotalMilliseconds < Patience);
@@ -102,9 +102,13 @@ partial class Stage
         (context.Scale, context.Alpha, context.Visible, context.Occluder) = (view.Scale, 1, Visible, Root.FindOccluder());
         int saved = canvas.Save();
         canvas.Concat(view.Matrix);
-        if (context.IsForWindow) rasterCache.Begin(context.Frame, new(0, 0, view.PixelWidth, view.PixelHeight));
+        if (context.IsForWindow)
+        {
+            rasterCache.Begin(context.Frame, new(0, 0, view.PixelWidth, view.PixelHeight));
+            CurrentDraw.RasterCache = rasterCache;
+        }
         try { Root.DrawBranch(context); }
-        finally { RasterCache.End(); }
+        finally { CurrentDraw.RasterCache = null; }
         context.PaintImages();
         canvas.RestoreToCount(saved);
         context.IsForWindow = false;

@@ -9,6 +9,28 @@ static class EmptyStage
         new(name, on ?? stage.Persistent) { Bounds = bounds };
 }
 
+/// <summary>A cached vector drawing.</summary>
+sealed class Drawing(Action<SKCanvas> draw) : Component
+{
+    readonly CachedPicture cached = new();
+    SKPicture? lines;
+
+    public bool IsRasterized => cached.IsRasterized;
+
+    public void Change(Action<SKCanvas> to) => (draw, lines) = (to, null);
+
+    protected override void Draw(DrawContext context)
+    {
+        if (lines is null)
+        {
+            using var recorder = new SKPictureRecorder();
+            draw(recorder.BeginRecording(Owner.Area, useRTree: true));
+            lines = recorder.EndRecording();
+        }
+        cached.Draw(context.Canvas, lines);
+    }
+}
+
 /// <summary>Logs its lifecycle calls.</summary>
 sealed class CallLog(List<string> lines) : Component
 {

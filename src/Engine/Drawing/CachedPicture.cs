@@ -16,12 +16,17 @@ public sealed class CachedPicture
     int frames;
     Task<Raster?>? rasterizing;
 
+    /// <summary>Whether an image is shown.</summary>
+    public bool IsRasterized => Pixels > 0;
+
     internal int LastFrame { get; private set; }
     internal long Pixels => rasterizing is { IsCompletedSuccessfully: true, Result.Image: { } image } ? (long)image.Width * image.Height : 0;
 
     public void Draw(SKCanvas canvas, SKPicture lines)
     {
-        if (RasterCache.Current is not { } rasterCache || canvas is SKNoDrawCanvas || LayerCache.IsRecording)
+        CurrentDraw.MotionCache?.Record(canvas, lines, lines.CullRect, SKColors.White);
+        if (canvas is SKNoDrawCanvas) return;
+        if (CurrentDraw.RasterCache is not { } rasterCache || CurrentDraw.IsRecordingLayers)
         {
             canvas.DrawPicture(lines);
             return;
@@ -33,7 +38,7 @@ public sealed class CachedPicture
             Invalidate();
             (this.lines, view) = (lines, now);
         }
-        else if (++frames == FramesUntilCached && rasterCache.Accept(this)) rasterizing = Rasterize(rasterCache.Window);
+        else if (rasterizing is null && ++frames >= FramesUntilCached && rasterCache.Accept(this)) rasterizing = Rasterize(rasterCache.Window);
         if (rasterizing is not { IsCompletedSuccessfully: true, Result: { } raster })
         {
             canvas.DrawPicture(lines);
@@ -112,9 +117,6 @@ sealed class RasterCache : IDisposable
     /// <summary>Cache budget, in windows full of pixels.</summary>
     const int most = 4;
 
-    /// <summary>Cache of the window that this thread is drawing.</summary>
-    [ThreadStatic] public static RasterCache? Current;
-
     readonly HashSet<CachedPicture> all = [];
     long pixels;
 
@@ -131,7 +133,7 @@ sealed class RasterCache : IDisposable
     public void Begin(int frame, SKRectI window)
     {
         if (window != Window) Dispose();
-        (Current, Frame, Window) = (this, frame, window);
+        (Frame, Window) = (frame, window);
         if (frame % 20 != 0) return;
         all.RemoveWhere(cached =>
         {
@@ -141,8 +143,6 @@ sealed class RasterCache : IDisposable
         });
         pixels = all.Sum(static cached => cached.Pixels);
     }
-
-    public static void End() => Current = null;
 
     public void Dispose()
     {

@@ -32,28 +32,28 @@ public sealed class DrawContext
     /// Whether all sprites of a draw call are cached. What is new on the screen should wait for them, since drawing its vectors
     /// takes longer than a frame. Always true for a screenshot.
     /// </summary>
-    public bool HasImagesFor(Action<DrawContext> draw) => !IsForWindow || LayerCache.IsRecording || IsReady(draw);
+    public bool HasImagesFor(Action<DrawContext> draw) => !IsForWindow || CurrentDraw.IsRecordingLayers || IsReady(draw);
 
     /// <summary>Whether all sprites of a draw call are cached. If not, requests them.</summary>
     internal bool IsReady(Action<DrawContext> draw)
     {
-        bool others = VectorFallback.WasUsed;
-        VectorFallback.WasUsed = false;
+        bool others = CurrentDraw.UsedVectors;
+        CurrentDraw.UsedVectors = false;
         DryRun(draw);
-        (bool isReady, VectorFallback.WasUsed) = (!VectorFallback.WasUsed, others);
+        (bool isReady, CurrentDraw.UsedVectors) = (!CurrentDraw.UsedVectors, others);
         return isReady;
     }
 
     /// <summary>Dry run: requests all images needed, draws nothing.</summary>
     internal void DryRun(Action<DrawContext> draw)
     {
-        var (canvas, cover, snapper, drawn) = (Canvas, Occluder, PixelSnapper.Current, PixelSnapper.Current?.Drawn ?? 0);
+        var (canvas, cover, snapper, drawn) = (Canvas, Occluder, CurrentDraw.PixelSnapper, CurrentDraw.PixelSnapper?.Drawn ?? 0);
         var window = canvas.DeviceClipBounds;
         using var nowhere = new SKNoDrawCanvas(window.Right, window.Bottom);
         nowhere.SetMatrix(canvas.TotalMatrix);
         (Canvas, Occluder) = (nowhere, null);
         try { draw(this); }
-        finally { (Canvas, Occluder, PixelSnapper.Current) = (canvas, cover, snapper); }
+        finally { (Canvas, Occluder, CurrentDraw.PixelSnapper) = (canvas, cover, snapper); }
         if (snapper is not null) snapper.Drawn = drawn;           // the dry run does not count
     }
 
@@ -76,11 +76,4 @@ public sealed class DrawContext
 static class MatrixExtensions
 {
     public static SKMatrix ToSkia(this Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
-}
-
-/// <summary>Notes that vectors were drawn for want of a cached image.</summary>
-static class VectorFallback
-{
-    /// <summary>Whether this thread has drawn any since the last reset.</summary>
-    [ThreadStatic] public static bool WasUsed;
 }

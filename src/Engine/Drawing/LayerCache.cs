@@ -6,11 +6,6 @@ namespace Zelva.Engine;
 /// </summary>
 public sealed class LayerCache : IDisposable
 {
-    /// <summary>Whether this thread is recording layers.</summary>
-    [ThreadStatic] static bool isRecording;
-
-    internal static bool IsRecording => isRecording;
-
     SKPicture? layers;
     Task<Image>? making;
     Image? image;
@@ -33,7 +28,7 @@ public sealed class LayerCache : IDisposable
             this.key = key;
         }
         // Drawn only once, into another cache: needs no image.
-        if (image is null && making is null && !(isNew && isRecording)) making = Make(layers!, Pixels, place);
+        if (image is null && making is null && !(isNew && CurrentDraw.IsRecordingLayers)) making = Make(layers!, Pixels, place);
         if (making is { IsCompletedSuccessfully: true })
         {
             image = making.Result;
@@ -43,11 +38,11 @@ public sealed class LayerCache : IDisposable
         if (alpha <= 0) return;
         if (image is not null)
         {
-            MotionCache.Record(canvas, image, place, SKColors.White.WithAlpha((byte)(alpha * 255)));
+            CurrentDraw.MotionCache?.Record(canvas, image, place, SKColors.White.WithAlpha((byte)(alpha * 255)));
             image.Draw(canvas, alpha);
             return;
         }
-        VectorFallback.WasUsed = true;
+        CurrentDraw.UsedVectors = true;
         // Isolated: their blend modes must not affect the background.
         using var paint = alpha < 1 ? new SKPaint { Color = SKColors.White.WithAlpha((byte)(alpha * 255)) } : null;
         canvas.SaveLayer(frame, paint);
@@ -69,9 +64,9 @@ public sealed class LayerCache : IDisposable
         canvas.ClipRect(SKRect.Create(Pixels));
         canvas.Scale(Pixels.Width / place.Width, Pixels.Height / place.Height);
         canvas.Translate(-place.Left, -place.Top);
-        (bool outer, isRecording) = (isRecording, true);
+        (bool outer, CurrentDraw.IsRecordingLayers) = (CurrentDraw.IsRecordingLayers, true);
         try { draw(canvas, scale); }
-        finally { isRecording = outer; }
+        finally { CurrentDraw.IsRecordingLayers = outer; }
         return recorder.EndRecording();
     }
 

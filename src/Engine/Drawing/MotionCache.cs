@@ -2,7 +2,7 @@ namespace Zelva.Engine;
 
 /// <summary>
 /// Image cache for things that always move a little, such as a breathing person. It is invalidated once a part has visibly moved; a
-/// hit costs a tenth. It tracks only <see cref="Sprite"/> and <see cref="LayerCache"/>.
+/// hit costs a tenth. Sprites, texts and cached drawings report to it what they draw.
 /// </summary>
 public sealed class MotionCache : IDisposable
 {
@@ -10,29 +10,28 @@ public sealed class MotionCache : IDisposable
     const float unseen = 1 / 8f;
 
     /// <summary>A drawn picture, with its position in the window as three corners.</summary>
-    internal readonly record struct Part(object Picture, SKPoint Corner, SKPoint Right, SKPoint Below, SKColor Colour)
+    /// <param name="Characters">Number of visible characters of a text.</param>
+    readonly record struct Part(object Picture, SKPoint Corner, SKPoint Right, SKPoint Below, SKColor Colour, int Characters)
     {
-        public bool IsLike(in Part other) => Picture == other.Picture && Colour == other.Colour
+        public bool IsLike(in Part other) => Picture == other.Picture && Colour == other.Colour && Characters == other.Characters
             && IsNear(Corner, other.Corner) && IsNear(Right, other.Right) && IsNear(Below, other.Below);
 
         static bool IsNear(SKPoint a, SKPoint b) => MathF.Abs(a.X - b.X) < unseen && MathF.Abs(a.Y - b.Y) < unseen;
     }
-
-    /// <summary>The cache that is recording a dry run.</summary>
-    [ThreadStatic] static MotionCache? recording;
 
     List<Part> shown = [], now = [];
     SKRectI place, placeNow;
     SKImage? image;
     int timesShown;
 
-    internal static void Record(SKCanvas canvas, object picture, SKRect frame, SKColor colour)
+    /// <summary>Records a part of the dry run.</summary>
+    internal void Record(SKCanvas canvas, object picture, SKRect frame, SKColor colour, int characters = 0)
     {
-        if (recording is null) return;
+        if (CurrentDraw.IsRecordingLayers) return;          // the layers are one part
         var view = canvas.TotalMatrix;
-        recording.now.Add(new(picture, view.MapPoint(frame.Location), view.MapPoint(frame.Right, frame.Top), view.MapPoint(frame.Left, frame.Bottom), colour));
+        now.Add(new(picture, view.MapPoint(frame.Location), view.MapPoint(frame.Right, frame.Top), view.MapPoint(frame.Left, frame.Bottom), colour, characters));
         var seen = SKRectI.Intersect(SKRectI.Ceiling(view.MapRect(frame), outwards: true), canvas.DeviceClipBounds);
-        if (!seen.IsEmpty) recording.placeNow = recording.placeNow.IsEmpty ? seen : SKRectI.Union(recording.placeNow, seen);
+        if (!seen.IsEmpty) placeNow = placeNow.IsEmpty ? seen : SKRectI.Union(placeNow, seen);
     }
 
     /// <param name="draw">May be called twice in a frame.</param>
@@ -40,7 +39,7 @@ public sealed class MotionCache : IDisposable
     {
         var canvas = context.Canvas;
         // Not for screenshots, which must be exact, nor for graphics cards, which are fast enough.
-        bool mayHelp = context.IsForWindow && !LayerCache.IsRecording && canvas is { Context: null } and not SKNoDrawCanvas;
+        bool mayHelp = context.IsForWindow && !CurrentDraw.IsRecordingLayers && canvas is { Context: null } and not SKNoDrawCanvas;
         if (!mayHelp || !Look(context, draw))
         {
             draw(context);
@@ -73,9 +72,9 @@ public sealed class MotionCache : IDisposable
     bool Look(DrawContext context, Action<DrawContext> draw)
     {
         now.Clear();
-        (recording, placeNow) = (this, default);
+        (CurrentDraw.MotionCache, placeNow) = (this, default);
         try { return context.IsReady(draw); }
-        finally { recording = null; }
+        finally { CurrentDraw.MotionCache = null; }
     }
 
     SKImage Rasterize(DrawContext context, Action<DrawContext> draw)

@@ -16,9 +16,6 @@ sealed class PixelSnapper
     /// <param name="WasExact">Whether it has been shown pixel for pixel, so that any blur in motion would be seen.</param>
     public readonly record struct Picture(SKPoint Place, SKPoint Shift, bool WasExact, int Frame);
 
-    /// <summary>Snapper of the component that this thread is drawing. Null for a screenshot, where nothing moves.</summary>
-    [ThreadStatic] public static PixelSnapper? Current;
-
     readonly List<Picture> pictures = [];
     int frame;
 

@@ -362,9 +362,15 @@ public sealed class RichText
     public void Draw(SKCanvas canvas, float x, float y, int characters = int.MaxValue, float alpha = 1)
     {
         if (alpha <= 0 || characters <= 0) return;
+        var colour = SKColors.White.WithAlpha((byte)(alpha * 255));
         canvas.Save();
         canvas.Translate(x, y);
-        if (alpha < 1) SaveLayer(canvas, alpha);
+        CurrentDraw.MotionCache?.Record(canvas, this, Reach, colour, Math.Min(characters, Length));
+        if (alpha < 1)
+        {
+            using var fade = new SKPaint { Color = colour };
+            canvas.SaveLayer(Reach, fade);
+        }
         if (outerRim is not null) DrawPieces(canvas, characters, outerRim);
         if (rim is not null) DrawPieces(canvas, characters, rim);
         // The outline leaves a gap inside a large O, through which the background would show.
@@ -375,12 +381,15 @@ public sealed class RichText
         canvas.Restore();
     }
 
-    void SaveLayer(SKCanvas canvas, float alpha)
+    /// <summary>Bounds with outlines, and room for slanted and accented letters.</summary>
+    SKRect Reach
     {
-        float wide = Math.Max(style.OutlineWidth, style.OuterOutlineWidth) + style.Size;
-        float right = lines.Count == 0 ? 0 : lines.Max(l => l.Indent + l.Width);
-        using var fade = new SKPaint { Color = SKColors.White.WithAlpha((byte)(alpha * 255)) };
-        canvas.SaveLayer(new(-wide, -wide, right + wide, Size.Height + wide), fade);
+        get
+        {
+            float wide = Math.Max(style.OutlineWidth, style.OuterOutlineWidth) + style.Size;
+            float right = lines.Count == 0 ? 0 : lines.Max(l => l.Indent + l.Width);
+            return new(-wide, -wide, right + wide, Size.Height + wide);
+        }
     }
 
     void DrawPieces(SKCanvas canvas, int characters, SKPaint? stroke)

@@ -103,7 +103,7 @@ public sealed class Sprite : IDisposable
         var (view, seenIn) = (canvas.TotalMatrix, (tint ?? SKColors.White).WithAlpha(paint.Color.Alpha));
         bool isUpright = view is { SkewX: 0, SkewY: 0 }, isExact = isUpright && IsExact(main.Image!, On(frame, main.Place));
         var corner = view.MapPoint(frame.Location);
-        var known = LayerCache.IsRecording ? null : PixelSnapper.Current?.Next(corner, isExact);
+        var known = CurrentDraw.IsRecordingLayers ? null : CurrentDraw.PixelSnapper?.Next(corner, isExact);
         // Pixel snapping keeps unscaled images sharp, at a twentieth of the cost: they need no interpolation.
         var shift = known?.Shift ?? (isExact ? PixelSnapper.ToWholePixel(corner) : default);
         Show(main);
@@ -118,14 +118,14 @@ public sealed class Sprite : IDisposable
             var (image, place) = (part.Image!, On(frame, part.Place));
             if (isUpright) place.Offset(shift.X / view.ScaleX, shift.Y / view.ScaleY);
             bool isFine = known is { WasExact: true } && isUpright && part.Pixels <= Small && place.Width * view.ScaleX > .9f * image.Width && place.Height * view.ScaleY > .9f * image.Height;
-            MotionCache.Record(canvas, part, place, seenIn);
+            CurrentDraw.MotionCache?.Record(canvas, part, place, seenIn);
             canvas.DrawImage(image, place, squeezed ? smoothWhenSqueezed : isFine ? fine : Smooth, paint);
         }
     }
 
     void DrawLines(SKCanvas canvas, SKRect frame)
     {
-        VectorFallback.WasUsed = true;
+        CurrentDraw.UsedVectors = true;
         canvas.Save();
         canvas.Translate(frame.Left, frame.Top);
         canvas.Scale(frame.Width / Size.Width, frame.Height / Size.Height);

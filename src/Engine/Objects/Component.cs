@@ -123,7 +123,7 @@ public abstract class Component
     internal void TryDraw(DrawContext context, Phases part)
     {
         if (!running || (Phases & part) == 0) return;
-        PixelSnapper.Current = context.IsForWindow ? snapper ??= new() : null;
+        CurrentDraw.PixelSnapper = context.IsForWindow ? snapper ??= new() : null;
         if (part == Phases.Draw) snapper?.Begin(context.Frame);
         try
         {

@@ -29,7 +29,7 @@ partial class GameObject
 
     MotionCache? motionCache;
 
-    /// <summary>Redraws the branch only after a visible movement (see <see cref="MotionCache"/>). Only for pictures.</summary>
+    /// <summary>Redraws the branch only after a visible movement (see <see cref="MotionCache"/>).</summary>
     public bool CacheUntilMoved
     {
         get => motionCache is not null;

@@ -51,6 +51,21 @@ public sealed class MotionCacheTests : IDisposable
     }
 
     [Fact]
+    public void A_text_and_a_drawing_change_at_once()
+    {
+        var label = figure.Place(new(0, 100, 200, 40), new Label("Who is there?", new(new FontFile(ContentFolder.Find().PathOf("Fonts/Nunito-Bold.ttf")), 20, SKColors.White)));
+        var drawing = figure.Place(new(0, 150, 20, 20), new Drawing(static canvas => canvas.DrawRect(0, 0, 20, 20, new() { Color = SKColors.Blue })));
+        foreach (Action change in (Action[])[() => label.Revealed = 3, () => label.Revealed = 5, () => label.Text = "Me", () => drawing.Change(static canvas => canvas.DrawRect(0, 0, 10, 20, new() { Color = SKColors.Red }))])
+        {
+            Show();
+            var before = Show();
+            change();
+            Assert.NotEqual(before, Show());
+            AssertShown();
+        }
+    }
+
+    [Fact]
     public void Who_stands_between_two_pixels_stays_there_when_the_image_is_taken()
     {
         figure.Place(new(0, 0, 60, 60), new Picture("head"));

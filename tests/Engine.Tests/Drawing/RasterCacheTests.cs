@@ -17,7 +17,7 @@ public sealed class RasterCacheTests : IDisposable
         lamp = Put(new(100, 100, 90, 90), canvas => canvas.DrawCircle(45, 45, 45, new() { Color = SKColors.DarkOrange, BlendMode = SKBlendMode.Screen }));
     }
 
-    GameObject Put(Rect area, Action<SKCanvas> draw) => stage.Persistent.Place(area, new Drawn(draw)).Owner;
+    GameObject Put(Rect area, Action<SKCanvas> draw) => stage.Persistent.Place(area, new Drawing(draw)).Owner;
 
     [Fact]
     public void What_stands_still_looks_as_ever_and_so_does_its_light()
@@ -33,44 +33,51 @@ public sealed class RasterCacheTests : IDisposable
         AssertSame();
     }
 
+    [Fact]
+    public void What_finds_the_cache_full_gets_the_place_of_what_has_gone()
+    {
+        var crowd = Enumerable.Range(0, 5).Select(_ => Put(new(0, 0, 432, 768), canvas => canvas.DrawRect(0, 0, 432, 768, new()))).ToList();
+        Stand();
+        var late = Put(new(10, 10, 90, 90), canvas => canvas.DrawCircle(45, 45, 45, new()));
+        for (int frame = 0; frame < 100; frame++) Draw(inWindow: true);
+        Assert.False(late.Get<Drawing>()!.IsRasterized);
+        crowd.ForEach(one => one.SetActive(false));
+        WaitFor(late);
+    }
+
     /// <summary>Waits for the cached images.</summary>
     void Stand()
     {
-        for (int frame = 0; frame < 100; frame++) Show(inWindow: true);
-        Thread.Sleep(300);
+        WaitFor(panel);
+        for (int frame = 0; frame < 20; frame++) Draw(inWindow: true);
     }
+
+    void WaitFor(GameObject drawing) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        Draw(inWindow: true);
+        return drawing.Get<Drawing>()!.IsRasterized;
+    }, TimeSpan.FromMinutes(1)));
 
     /// <summary>Compares the cache with the vectors.</summary>
     void AssertSame()
     {
         var (seen, drawn) = (Show(inWindow: true), Show(inWindow: false));
         for (int i = 0; i < seen.Length; i++)
-            Assert.True(Math.Abs(seen[i].Red - drawn[i].Red) < 4 && Math.Abs(seen[i].Green - drawn[i].Green) < 4 && Math.Abs(seen[i].Blue - drawn[i].Blue) < 4, $"{seen[i]} is not {drawn[i]} at {i % 540}, {i / 540}");
+            if (Math.Abs(seen[i].Red - drawn[i].Red) > 3 || Math.Abs(seen[i].Green - drawn[i].Green) > 3 || Math.Abs(seen[i].Blue - drawn[i].Blue) > 3)
+                Assert.Fail($"{seen[i]} is not {drawn[i]} at {i % 540}, {i / 540}");
     }
 
     SKColor[] Show(bool inWindow)
     {
-        if (inWindow) stage.IsReady(window);
-        stage.Draw(renderer.Begin(), window);
-        renderer.End();
+        Draw(inWindow);
         return shown.Pixels;
     }
 
-    sealed class Drawn(Action<SKCanvas> draw) : Component
+    void Draw(bool inWindow)
     {
-        readonly CachedPicture cached = new();
-        SKPicture? lines;
-
-        protected override void Draw(DrawContext context)
-        {
-            if (lines is null)
-            {
-                using var recorder = new SKPictureRecorder();
-                draw(recorder.BeginRecording(Owner.Area));
-                lines = recorder.EndRecording();
-            }
-            cached.Draw(context.Canvas, lines);
-        }
+        if (inWindow) stage.IsReady(window);
+        stage.Draw(renderer.Begin(), window);
+        renderer.End();
     }
 
     public void Dispose()

@@ -11,7 +11,7 @@ public sealed unsafe class WindowTests : IDisposable
 
     public WindowTests()
     {
-        SDL_SetHint("SDL_VIDEO_DRIVER", "dummy");
+        SDL_SetHint("SDL_VIDEO_DRIVER", "offscreen");
         window = new("test", useGpu: false);
         window.SetSize(432, 768);
     }
@@ -76,6 +76,23 @@ public sealed unsafe class WindowTests : IDisposable
         }
         Play();
         Assert.Equal(2, clicks);
+    }
+
+    /// <summary>Mesa's software renderer stands in for the card.</summary>
+    [Fact]
+    public void With_a_graphics_card_too_a_drawing_at_rest_becomes_an_image()
+    {
+        if (!OperatingSystem.IsLinux()) return;             // elsewhere OpenGL needs a screen
+        using var card = new Window("card", allowSoftwareOpenGl: true);
+        Assert.True(card.UsesGpu, "OpenGL is missing: install libegl1 and libgl1-mesa-dri");
+        var drawing = stage.Persistent.Place(new(10, 10, 90, 90), new Drawing(static canvas => canvas.DrawCircle(45, 45, 45, new())));
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            stage.IsReady(card.Viewport);
+            stage.Draw(card.Begin(), card.Viewport);
+            card.End();
+            return drawing.IsRasterized;
+        }, TimeSpan.FromMinutes(1)));
     }
 
     static void Mouse(SDL_EventType kind, float height, ulong milliseconds = 1000)
