@@ -49,7 +49,7 @@ public sealed class WheelOfPrizesTesting : StaffScene
 
     public void NewWheel()
     {
-        var definition = premiumCreator.CreateDefinition(Dice.Range(int.MinValue, int.MaxValue), bundle);
+        var definition = premiumCreator.CreateDefinition(GameState.Current!, Dice.Range(int.MinValue, int.MaxValue), bundle);
         wheelOfFortune.Populate(definition);
         wheelOfFortune.MakeSpinnable();
         wheelOfFortune.IsTurnedByHand = byHand.IsOn;

@@ -76,8 +76,8 @@ sealed partial class Economy(float skill)
         Track("boosters", ChooseBoosters);
         round.SetPerks(State.perks.currentPerk1, State.perks.currentPerk2, PerkType.None);
         round.StartDating(CreateCharacters.CreateClient(-1));
-        var pickups = new PickupSchedule();
-        pickups.Populate(round);
+        var pickups = new PickupSchedule(State);
+        pickups.Populate(round, now);
         while (round.timeLeft > 0) Meet(round, pickups);
 
         var results = new GameResults { rondivoResults = round.GameOver() };
@@ -162,7 +162,7 @@ sealed partial class Economy(float skill)
     {
         for (; Player.spinTokens > 0; Player.RemoveSpinToken(now))
         {
-            var definition = wheel.CreateDefinition(Dice.Range(0, int.MaxValue));
+            var definition = wheel.CreateDefinition(State, Dice.Range(0, int.MaxValue));
             var prize = definition.definitionList[WheelOutcome.FindSegment(definition, WheelOutcome.TierOf(Dice.Range(0, 100), false), Dice.Range(0, definition.definitionList.Count))];
             if (prize.contentKey == WheelOfFortuneSegmentData.coins) Player.AddCoins(prize.Amount);
             if (prize.contentKey == WheelOfFortuneSegmentData.pearls) Player.AddPearls(prize.Amount);

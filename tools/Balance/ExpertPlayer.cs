@@ -37,11 +37,11 @@ sealed class ExpertPlayer(int count)
 
     static Date PlayOne()
     {
-        var (perks, round, pickups, caught, saved) = (GameState.Current!.perks, new Rondivo(GameState.Current!), new PickupSchedule(), 0, 0);
+        var (perks, round, pickups, caught, saved) = (GameState.Current!.perks, new Rondivo(GameState.Current!), new PickupSchedule(GameState.Current!), 0, 0);
         (perks.currentPerk1, perks.currentPerk2) = (strong[Dice.Range(0, strong.Length)], strong[Dice.Range(0, strong.Length)]);
         round.SetPerks(perks.currentPerk1, perks.currentPerk2, strong[Dice.Range(0, strong.Length)]);
         round.StartDating(CreateCharacters.CreateClient(-1));
-        pickups.Populate(round);
+        pickups.Populate(round, GameContext.Current.UtcNow());
         while (round.timeLeft > 0)
         {
             round.ChooseNextCandidate(Rondivo.ChooseCandidateCriteria.Default);

@@ -58,7 +58,7 @@ public static partial class SaveHelper
 
     static void WarmUpSerializer()
     {
-        GameContext.Current = new();
+        using var own = new GameContext().Enter();
         var state = new GameState { player = new() { avatar = new() } };
         state.player.avatar.AddAppearanceData();
         state.player.avatar.AddPersonalityData();
@@ -69,7 +69,6 @@ public static partial class SaveHelper
             SaveGame("warm" + i % 2, new() { gameState = state, version = CurrentBundleVersion.version }, false);
             LoadGame("warm" + i % 2, out _);
         }
-        GameContext.CurrentOrNull = null;           // the thread's later work must not find this game
     }
 
     public static bool LoadGame(string fileName, out SaveData? saveData) => LoadGame(fileName, out saveData, out _);

@@ -3,7 +3,7 @@ namespace Zelva.Game;
 // Coin, cat and pearl.
 partial class DateController
 {
-    readonly PickupSchedule pickups = new();
+    readonly PickupSchedule pickups = new(State);
 
     void StartPickup()
     {

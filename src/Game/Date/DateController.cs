@@ -85,7 +85,7 @@ public sealed partial class DateController : Component
     /// <summary>Sets up the date before the scene is shown.</summary>
     public void Populate()
     {
-        FestivalChallenge.Begin(State);
+        FestivalChallenge.Begin(State, Top.Instance.LastGameMode, Top.Instance.onlineManager);
         rondivo.SetPerks(State.perks.currentPerk1, State.perks.currentPerk2, State.locationEffectData?.locationPerk ?? PerkType.None);
         tutorialController.Populate(rondivo);
         dateHeader.Populate(rondivo);
@@ -121,7 +121,7 @@ public sealed partial class DateController : Component
         popUpCat.onFinished = OnPopUpCatFinished;
         flyingScoreManager.onAddScore = OnAddScore;
 
-        pickups.Populate(rondivo);
+        pickups.Populate(rondivo, GameContext.Current.UtcNow());
         seats.AwaitClient();
         dialogueTable = SpreadsheetDatabase.Instance.GetTable("date_candidates_dialogue");
     }

@@ -1,7 +1,7 @@
 namespace Zelva.Game;
 
 /// <summary>Schedules coin, cat and pearl, counted in decisions. At most one comes with a candidate.</summary>
-public sealed class PickupSchedule
+public sealed class PickupSchedule(GameState state)
 {
     public enum Pickup { None, Coin, Cat, Pearl }
 
@@ -14,12 +14,12 @@ public sealed class PickupSchedule
 
     static int Draw(int from, int to) => GameContext.Current.Random.Range(from, to + 1);
 
-    public void Populate(Rondivo rondivo)
+    public void Populate(Rondivo rondivo, DateTime now)
     {
         candidatesUntilNextFlyingCoinBonus = rondivo.IsPerkActive(PerkType.FlyingCoinValueBoost) ? Draw(3, 4) : Draw(4, 8);
         candidatesUntilNextPopUpBonus = rondivo.IsPerkActive(PerkType.CatCoinValueBoost) ? Draw(3, 4) : Draw(6, 10);
         candidatesUntilNextFlyingPearlBonus = Draw(4, 7);
-        canEarnPearls = GameState.Current!.GetPearlsEarntInLastHour(GameContext.Current.UtcNow()) <= pearlsPerHour && ToolBox.ProbabilityCheck(1, 3);
+        canEarnPearls = state.GetPearlsEarntInLastHour(now) <= pearlsPerHour && ToolBox.ProbabilityCheck(1, 3);
     }
 
     public bool CanDoPearlBonus(Rondivo rondivo) =>
@@ -35,7 +35,7 @@ public sealed class PickupSchedule
 
     /// <summary>The pickup for the candidate who has just arrived. None starts in the last seconds.</summary>
     public Pickup Due(Rondivo rondivo) =>
-        !GameState.Current!.progression.IsThirdTutorialDateDone() || rondivo.timeLeft <= 8 ? Pickup.None
+        !state.progression.IsThirdTutorialDateDone() || rondivo.timeLeft <= 8 ? Pickup.None
         : candidatesUntilNextFlyingCoinBonus == 0 ? Pickup.Coin
         : candidatesUntilNextPopUpBonus == 0 ? Pickup.Cat
         : candidatesUntilNextFlyingPearlBonus == 0 && CanDoPearlBonus(rondivo) ? Pickup.Pearl

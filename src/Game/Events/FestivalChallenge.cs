@@ -1,27 +1,20 @@
 namespace Zelva.Game;
 
-/// <summary>
-/// Scores that dates earn in the festival's challenge. A date counts for the challenge in which it began, even after midnight. Its
-/// score is saved with it, and sent until the service confirms it.
-/// </summary>
+/// <summary>The festival's challenge: which dates count, and their scores. A date counts for the challenge in which it began, even after midnight.</summary>
 public static class FestivalChallenge
 {
-    /// <summary>How long the service takes late scores.</summary>
-    static readonly TimeSpan late = TimeSpan.FromDays(1);
+    static bool IsOpenTo(GameState state, GameMode mode) => mode == GameMode.Regular && state.progression.IsSystemUnlocked(ProgressionSystem.Festivals);
 
-    static BackendManager Online => Top.Instance.onlineManager;
-    static bool IsOpenTo(GameState state) => Top.Instance.LastGameMode == GameMode.Regular && state.progression.IsSystemUnlocked(ProgressionSystem.Festivals);
-
-    /// <summary>Prepares a date: clears the counters of one that was abandoned.</summary>
-    public static void Begin(GameState state)
+    /// <summary>Prepares a date: clears the counters of one that was abandoned, and fetches the festival.</summary>
+    public static void Begin(GameState state, GameMode mode, BackendManager online)
     {
         state.stats.ClearStatGroup(StatStrings.festivalGroupName);
-        if (IsOpenTo(state) && Online.FestivalStatus != OnlineFestivalStatus.NoFestival) Online.GetFestivalInfo(null);
+        if (IsOpenTo(state, mode) && online.FestivalStatus != OnlineFestivalStatus.NoFestival) online.GetFestivalInfo(null);
     }
 
-    /// <summary>The festival to which a date would count now, or null.</summary>
-    public static OnlineFestivalInfo? FindOpenFestival(GameState state) =>
-        GameDebug.sendOnlineHighscores && IsOpenTo(state) && Online.festivalInfo is { clientIsOutOfDate: false } festival ? festival : null;
+    /// <summary>The festival, if a date in this mode counts for it now.</summary>
+    public static OnlineFestivalInfo? FindOpenFestival(GameState state, GameMode mode, OnlineFestivalInfo? festival) =>
+        GameDebug.sendOnlineHighscores && IsOpenTo(state, mode) && festival is { clientIsOutOfDate: false } ? festival : null;
 
     /// <summary>Computes and stores the festival score.</summary>
     public static FestivalScore? Settle(GameState state, GameResults results, PostDateCoupleLetter? letter, OnlineFestivalInfo? festival)
@@ -46,25 +39,4 @@ public static class FestivalChallenge
         ChallengeMode.BonusTime => counted.GetIntStat(StatStrings.bonusTimeAdded),
         _ => 0,
     };
-
-    /// <summary>Sends a score. It stays in the save until the service confirms it.</summary>
-    public static void Send(FestivalScore earned, Action<OnlineFestivalScoreResultInfo?>? answered = null)
-    {
-        var account = GameState.Current!.online;
-        Online.LogPlayerIn((_, _) => Online.SendFestivalHighscore(earned, (success, result) =>
-        {
-            bool isKept = success && account.festivalScores.Remove(earned) && account == GameState.Current!.online;
-            if (isKept && Top.Instance.sceneRoot?.IsUnfinished != true) Top.Instance.SaveGame();
-            answered?.Invoke(result);
-        }));
-    }
-
-    /// <summary>Retries unconfirmed scores, and drops those too old.</summary>
-    public static void SendPending(GameState state, DateTime now)
-    {
-        var waiting = state.online.festivalScores;
-        foreach (var earned in waiting.ToArray())
-            if (earned.challengeEndDate + late < now) waiting.Remove(earned);
-            else Send(earned);
-    }
 }

@@ -15,11 +15,16 @@ public sealed class GameContext
         set => current = value;
     }
 
-    /// <summary>Null on a thread without a game. Lets a helper swap the context for a while.</summary>
-    internal static GameContext? CurrentOrNull
+    /// <summary>Makes this the thread's game until disposed, for rules that run beside or without a game.</summary>
+    public Scope Enter() => new(this);
+
+    public readonly struct Scope : IDisposable
     {
-        get => current;
-        set => current = value;
+        readonly GameContext? before;
+
+        internal Scope(GameContext entered) => (before, current) = (current, entered);
+
+        public void Dispose() => current = before;
     }
 
     readonly Dictionary<Type, object> singletons = [];

@@ -371,7 +371,7 @@ public sealed partial class MainMenu : Component
             return;
         }
         state.location = RondivoLocation.British;
-        if (PerkManager.ArePerksUnlocked())
+        if (PerkManager.ArePerksUnlocked(State))
         {
             Top.ChangeScene("Perks", false);
             return;

@@ -34,7 +34,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
         mainMenu.Populate();
         screenToLoadOnLoad = mainMenu.ScreenOfLastGameMode();
         screenToLoadOnLoad?.Populate();
-        FestivalChallenge.SendPending(State, Now);
+        FestivalScoreQueue.SendPending(State, Now);
         CheckAnnouncements();
         Top.shopScreen.SetupSaleItems();
         newDayWatcher = Run(WatchForNewDay());

@@ -13,25 +13,21 @@ public static class DateLimitsFinder
 
     public static DateLimits Find(ContentFolder content)
     {
-        var before = GameContext.CurrentOrNull;
-        try
+        using var rules = GameCharacterRules.ReadTables(content).Enter();
+        var state = new GameState { player = new() };
+        state.progression.tutorialDatesDone = 3;
+        var client = CreateCharacters.CreateClient(0);
+        var plain = Play(state, client, PerkType.None, PerkType.None, PerkType.None);
+        PerkType[] helpful = [PerkType.None, .. Enum.GetValues<PerkType>().Where(perk => Play(state, client, perk, PerkType.None, PerkType.None).IsBetterThan(plain))];
+        // The player has two boosters, a venue one.
+        var dates = (from one in helpful from other in helpful where one < other || one == PerkType.None from venue in helpful where venue != one && venue != other || venue == PerkType.None select Play(state, client, one, other, venue)).ToList();
+        return new(dates.Max(date => date.Points), new Dictionary<string, long>
         {
-            GameCharacterRules.ReadTables(content);
-            GameState.Current!.progression.tutorialDatesDone = 3;
-            var client = CreateCharacters.CreateClient(0);
-            var plain = Play(client, PerkType.None, PerkType.None, PerkType.None);
-            PerkType[] helpful = [PerkType.None, .. Enum.GetValues<PerkType>().Where(perk => Play(client, perk, PerkType.None, PerkType.None).IsBetterThan(plain))];
-            // The player has two boosters, a venue one.
-            var dates = (from one in helpful from other in helpful where one < other || one == PerkType.None from venue in helpful where venue != one && venue != other || venue == PerkType.None select Play(client, one, other, venue)).ToList();
-            return new(dates.Max(date => date.Points), new Dictionary<string, long>
-            {
-                ["stars"] = PostDateCoupleLetter.Judge(100).Stars,
-                ["catsAndCoins"] = dates.Max(date => date.Caught),
-                ["finalDecision"] = RondivoResults.maxNumberOfMatches,
-                ["bonusTime"] = dates.Max(date => date.TimesAdded),
-            }, TimeSpan.FromSeconds(plain.Seconds));
-        }
-        finally { GameContext.CurrentOrNull = before; }
+            ["stars"] = PostDateCoupleLetter.Judge(100).Stars,
+            ["catsAndCoins"] = dates.Max(date => date.Caught),
+            ["finalDecision"] = RondivoResults.maxNumberOfMatches,
+            ["bonusTime"] = dates.Max(date => date.TimesAdded),
+        }, TimeSpan.FromSeconds(plain.Seconds));
     }
 
     sealed record Date(long Points, int Caught, int TimesAdded, float Seconds)
@@ -39,13 +35,13 @@ public static class DateLimitsFinder
         public bool IsBetterThan(Date other) => Points > other.Points || Caught > other.Caught || TimesAdded > other.TimesAdded;
     }
 
-    static Date Play(Character client, PerkType one, PerkType other, PerkType venue)
+    static Date Play(GameState state, Character client, PerkType one, PerkType other, PerkType venue)
     {
         GameContext.Current.Random.Seed(1);
-        var (round, pickups, caught) = (new Rondivo(GameState.Current!), new PickupSchedule(), 0);
+        var (round, pickups, caught) = (new Rondivo(state), new PickupSchedule(state), 0);
         round.SetPerks(one, other, venue);
         round.StartDating(client);
-        pickups.Populate(round);
+        pickups.Populate(round, default);
         round.candidateCharacter = client;
         round.clientScore = round.candidateScore = MatchScoring.MaxMatchPointsPerCharacter;
         while (true)

@@ -25,25 +25,20 @@ public sealed class GameCharacterRules(ContentFolder content) : ICharacterRules
     {
         lock (gate)
         {
-            var before = GameContext.CurrentOrNull;
-            try
-            {
-                GameContext.Current = tables ??= ReadTables(content);
-                using var rebuilding = SeededCharacters.Begin(seed);
-                return work();
-            }
-            finally { GameContext.CurrentOrNull = before; }
+            using var rules = (tables ??= ReadTables(content)).Enter();
+            using var rebuilding = SeededCharacters.Begin(seed);
+            return work();
         }
     }
 
-    /// <summary>Tables belong to the thread's current game, so this creates one.</summary>
+    /// <summary>Context for rules without a game: only tables and random numbers.</summary>
     internal static GameContext ReadTables(ContentFolder content)
     {
-        var game = GameContext.Current = new() { Content = content };
+        var tables = new GameContext { Content = content };
+        using var entered = tables.Enter();
         SpreadsheetDatabase.Instance.Initialise();
         AppearanceBundleHelper.Init();
-        GameState.Set(new() { player = new() });
-        return game;
+        return tables;
     }
 
     public string? Sanitize(string person)

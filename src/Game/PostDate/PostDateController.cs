@@ -69,7 +69,9 @@ public sealed partial class PostDateController : Component
     void Settle()
     {
         DateAnalytics.Send(State, gameResults.rondivoResults);
-        settlement = DateSettlement.Apply(State, gameResults, new(GameContext.Current.UtcNow(), Top.Instance.LastGameMode, FestivalChallenge.FindOpenFestival(State), PostDateResultsScreen.LastName));
+        var mode = Top.Instance.LastGameMode;
+        var festival = FestivalChallenge.FindOpenFestival(State, mode, Top.Instance.onlineManager.festivalInfo);
+        settlement = DateSettlement.Apply(State, gameResults, new(GameContext.Current.UtcNow(), mode, festival, PostDateResultsScreen.LastName));
         if (settlement.Letter is { stars: > 0 } letter) Couples.Remember(letter.client, letter.candidate);
         Top.Instance.SaveGame();
         if (settlement.FestivalScore is { } earned) festivalScreen.Send(earned);

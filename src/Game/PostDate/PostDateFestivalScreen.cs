@@ -19,7 +19,7 @@ public sealed partial class PostDateFestivalScreen : Component
     public void Send(FestivalScore earned)
     {
         (this.earned, festival) = (earned, Top.Instance.onlineManager.festivalInfo);
-        FestivalChallenge.Send(earned, answer => (result, isAnswered) = (answer, true));
+        FestivalScoreQueue.Send(GameState.Current!, earned, answer => (result, isAnswered) = (answer, true));
     }
 
     public void Populate()

@@ -193,8 +193,8 @@ public class RondivoTests
     public void Pearls_come_at_most_twice_and_only_when_it_gets_harder()
     {
         var round = Start();
-        var schedule = new PickupSchedule();
-        schedule.Populate(round);
+        var schedule = new PickupSchedule(state);
+        schedule.Populate(round, default);
         schedule.canEarnPearls = true;
         var seen = new List<PickupSchedule.Pickup>();
         for (int candidate = 0; candidate < 200; candidate++)

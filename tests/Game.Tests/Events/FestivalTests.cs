@@ -139,14 +139,13 @@ public sealed class FestivalTests : TownGame
     public void A_challenge_counts_what_it_says(ChallengeMode challenge, int amount, GameMode mode = GameMode.Regular, bool isOpen = true)
     {
         SetUp();
-        Top.SetLastGameMode(mode);
         if (!isOpen) State.progression.unlockedSystems &= ~ProgressionSystem.Festivals;
-        Online.festivalInfo = new() { challengeMode = challenge };
         foreach (var (stat, count) in new[] { (StatStrings.coinsCaught, 4), (StatStrings.catsCaught, 3), (StatStrings.bonusTimeAdded, 1) })
             State.stats.UpdateStat(stat, count, StatStrings.festivalGroupName);
         var results = new GameResults { rondivoResults = DatingSceneRoot.CreateFakeDateResults(matches: 5) };
         results.Choose(results.rondivoResults.bestMatchesList[0], 0, State.perks);
-        Assert.Equal(amount, FestivalChallenge.Settle(State, results, new() { stars = 2 }, FestivalChallenge.FindOpenFestival(State))?.amount ?? 0);
-        Assert.Null(FestivalChallenge.Settle(State, new(), null, FestivalChallenge.FindOpenFestival(State)));
+        var festival = FestivalChallenge.FindOpenFestival(State, mode, new() { challengeMode = challenge });
+        Assert.Equal(amount, FestivalChallenge.Settle(State, results, new() { stars = 2 }, festival)?.amount ?? 0);
+        Assert.Null(FestivalChallenge.Settle(State, new(), null, festival));
     }
 }

@@ -41,16 +41,16 @@ partial class PerkManager
     }
 
     /// <summary>Whether the booster screen comes before a date.</summary>
-    public static bool ArePerksUnlocked() =>
-        GameState.Current!.progression.IsSystemUnlocked(ProgressionSystem.Boosters) && !GameSettings.skipBoostersScreen;
+    public static bool ArePerksUnlocked(GameState state) =>
+        state.progression.IsSystemUnlocked(ProgressionSystem.Boosters) && !GameSettings.skipBoostersScreen;
 
     /// <summary>Draws different boosters from the whole catalogue; fewer if it is too small.</summary>
     public static BetterList<string> DrawBoosters(int number) => Draw(number, allowDuplicates: false, _ => true);
 
     /// <summary>Draws from the unlocked boosters. Empty if there are none.</summary>
-    public static BetterList<string> GetRandomBoosterKeys(int numberToReturn, bool allowDuplicates)
+    public static BetterList<string> GetRandomBoosterKeys(GameState state, int numberToReturn, bool allowDuplicates)
     {
-        var unlocked = GameState.Current!.progression.unlockedBoosters;
+        var unlocked = state.progression.unlockedBoosters;
         var drawn = Draw(numberToReturn, allowDuplicates || unlocked.Count < numberToReturn, unlocked.Contains);
         while (drawn.Count > 0 && drawn.Count < numberToReturn) drawn.Add(drawn[GameContext.Current.Random.Range(0, drawn.Count)]);
         return drawn;

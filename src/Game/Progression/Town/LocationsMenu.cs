@@ -162,7 +162,7 @@ public sealed partial class LocationsMenu(Scene scene) : Component
     {
         State.location = selectedLocation;
         if (CanUseEffect(selectedLocation)) State.locationEffectData = new() { locationPerk = State.GetPerkTypeForLocation(selectedLocation) };
-        if (PerkManager.ArePerksUnlocked())
+        if (PerkManager.ArePerksUnlocked(State))
         {
             Top.ChangeScene("Perks", false);
             return;

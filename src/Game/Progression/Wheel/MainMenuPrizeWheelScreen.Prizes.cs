@@ -33,8 +33,8 @@ partial class MainMenuPrizeWheelScreen
         if (Festival is null) usePremiumWheel = false;
         int seed = GetRandomSeed();
         var definition = usePremiumWheel
-            ? (premiumCreator ??= new()).CreateDefinition(seed, FestivalHelper.GetBundleNameFromFestivalIndex(Festival!.festivalIndex))
-            : (regularCreator ??= new()).CreateDefinition(seed);
+            ? (premiumCreator ??= new()).CreateDefinition(State, seed, FestivalHelper.GetBundleNameFromFestivalIndex(Festival!.festivalIndex))
+            : (regularCreator ??= new()).CreateDefinition(State, seed);
         wheelOfFortune.Populate(definition);
 
         int segment;
@@ -73,7 +73,7 @@ partial class MainMenuPrizeWheelScreen
                 if (tally.Reward is { } reward) SetupStarBarRewardData(reward);
                 break;
             case booster: AddBoostersToGameState([(string)prize.data!]); break;
-            case boosterPack: AddBoostersToGameState(PerkManager.GetRandomBoosterKeys(4, false)); break;
+            case boosterPack: AddBoostersToGameState(PerkManager.GetRandomBoosterKeys(State, 4, false)); break;
             case appearance or appearanceUnlock when prize.Item is { } item: AddToWardrobe(item, prize.contentKey == appearance); break;
         }
     }

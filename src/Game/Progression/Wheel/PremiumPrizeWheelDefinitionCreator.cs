@@ -23,10 +23,10 @@ public sealed class PremiumPrizeWheelDefinitionCreator
         tier2List.AddRange(appearanceList);
     }
 
-    public WheelOfFortuneSetupDefinition CreateDefinition(int randomSeed, string appearanceBundleName)
+    public WheelOfFortuneSetupDefinition CreateDefinition(GameState state, int randomSeed, string appearanceBundleName)
     {
         using var loan = Dice.BeginScope(randomSeed);
-        SetupAppearanceItems(appearanceBundleName);
+        SetupAppearanceItems(state, appearanceBundleName);
         Dice.Seed(randomSeed);
         int missing = jackpots - tier2List.Count;
         if (missing >= 1) tier2List.Add(new(Jackpot, coins, 3000));
@@ -39,9 +39,8 @@ public sealed class PremiumPrizeWheelDefinitionCreator
         return definition;
     }
 
-    void SetupAppearanceItems(string bundleName)
+    void SetupAppearanceItems(GameState state, string bundleName)
     {
-        var state = GameState.Current!;
         var items = AppearanceBundleHelper.GetUnlockListForBundle(state, bundleName);
         for (int i = items.Count - 1; i >= 0; i--)
             if (!CanBeWon(state.progression.appearanceUnlocks, items[i])) items.RemoveAt(i);

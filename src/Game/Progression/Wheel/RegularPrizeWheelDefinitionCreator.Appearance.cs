@@ -6,7 +6,7 @@ partial class RegularPrizeWheelDefinitionCreator
     readonly BetterList<AppearanceCategory> appearanceCategoryList = [];
     readonly CharacterClothesColours characterClothesColours = new();
 
-    void SetupAppearanceItems()
+    void SetupAppearanceItems(AppearanceUnlocks unlocks)
     {
         if (appearanceList.Count == 0) return;
         if (appearanceCategoryList.Count == 0)
@@ -20,7 +20,7 @@ partial class RegularPrizeWheelDefinitionCreator
         {
             var item = appearanceList[i].Item!;
             item.Reset();
-            while (i < categories.Count && !SetupDataForCategory(categories[i], item))
+            while (i < categories.Count && !SetupDataForCategory(categories[i], item, unlocks))
             {
                 appearanceCategoryList.Remove(categories[i]);
                 categories.RemoveAt(i);
@@ -30,11 +30,10 @@ partial class RegularPrizeWheelDefinitionCreator
     }
 
     /// <returns>Whether the category had an item left.</returns>
-    bool SetupDataForCategory(AppearanceCategory category, WheelAppearanceUnlockItem item)
+    bool SetupDataForCategory(AppearanceCategory category, WheelAppearanceUnlockItem item, AppearanceUnlocks unlocks)
     {
         int gender = Dice.Range(0, 2);
         var table = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, gender);
-        var unlocks = GameState.Current!.progression.appearanceUnlocks;
         var ownedRows = unlocks.GetUnlockList(category, gender == 0);
         var ownedColours = unlocks.GetUnlockDict(category, gender == 0);
         int locked = table.GetColumnIndexByName("locked");

@@ -28,13 +28,13 @@ public sealed partial class RegularPrizeWheelDefinitionCreator
         tier3List.AddRange([new(Jackpot, coins, 2000), new(Jackpot, pearls, 5), new(Jackpot, boosterPack)]);
     }
 
-    public WheelOfFortuneSetupDefinition CreateDefinition(int randomSeed)
+    public WheelOfFortuneSetupDefinition CreateDefinition(GameState state, int randomSeed)
     {
         using var loan = Dice.BeginScope(randomSeed);
-        CheckStarBarStars();
-        SetupBoosters();
+        CheckStarBarStars(state.player);
+        SetupBoosters(state);
         Dice.Seed(randomSeed);
-        SetupAppearanceItems();
+        SetupAppearanceItems(state.progression.appearanceUnlocks);
         Dice.Seed(randomSeed);
         while (tier1List.Count < smallPrizes) tier1List.Add(new(Good, coins, 550));
 
@@ -47,16 +47,16 @@ public sealed partial class RegularPrizeWheelDefinitionCreator
     }
 
     /// <summary>A full bar takes no more stars.</summary>
-    void CheckStarBarStars()
+    void CheckStarBarStars(Player player)
     {
-        if (GameState.Current!.player.starBarStars < Player.MAX_STAR_BAR_STARS) return;
+        if (player.starBarStars < Player.MAX_STAR_BAR_STARS) return;
         for (int i = tier1List.Count - 1; i >= 0; i--)
             if (tier1List[i].contentKey == stars) tier1List.RemoveAt(i);
     }
 
-    void SetupBoosters()
+    void SetupBoosters(GameState state)
     {
-        var keys = PerkManager.GetRandomBoosterKeys(boosterList.Count, false);
+        var keys = PerkManager.GetRandomBoosterKeys(state, boosterList.Count, false);
         if (keys.Count == 0) RemoveFrom(boosterList, 0);        // only unlocked boosters can be won
         for (int i = 0; i < boosterList.Count; i++) boosterList[i].data = keys[i];
     }

@@ -8,16 +8,15 @@ public class PerkManagerTests
     {
         GameContext.Current = new();
         SpreadsheetDatabase.Instance.Initialise();
-        GameState.Set(state);
     }
 
     [Fact]
     public void Random_boosters_come_from_the_unlocked_ones_and_repeat_only_when_they_must()
     {
-        Assert.Equal(0, PerkManager.GetRandomBoosterKeys(3, true).Count);
+        Assert.Equal(0, PerkManager.GetRandomBoosterKeys(state, 3, true).Count);
         state.progression.unlockedBoosters.AddRange(["#booster01", "#booster02", "#booster08"]);
-        for (int i = 0; i < 20; i++) Assert.Equal(["#booster01", "#booster02", "#booster08"], PerkManager.GetRandomBoosterKeys(3, false).Order());
-        var many = PerkManager.GetRandomBoosterKeys(12, false);
+        for (int i = 0; i < 20; i++) Assert.Equal(["#booster01", "#booster02", "#booster08"], PerkManager.GetRandomBoosterKeys(state, 3, false).Order());
+        var many = PerkManager.GetRandomBoosterKeys(state, 12, false);
         Assert.Equal(12, many.Count);
         Assert.All(many, key => Assert.Contains(key, state.progression.unlockedBoosters));
     }

@@ -32,7 +32,7 @@ public sealed class WheelDefinitionTests : OpenGame
         var creator = new RegularPrizeWheelDefinitionCreator();
         for (int seed = 0; seed < 300; seed++)
         {
-            var wheel = creator.CreateDefinition(seed);
+            var wheel = creator.CreateDefinition(State, seed);
             Assert.Equal("Good:9 Fabulous:2 Jackpot:1", Tiers(wheel));
             var items = wheel.definitionList.Where(prize => prize.Item is not null).Select(prize => prize.Item!.unlockableAppearanceItem).ToList();
             Assert.Equal(items.Count, items.DistinctBy(item => item.category).Count());
@@ -53,12 +53,12 @@ public sealed class WheelDefinitionTests : OpenGame
         State.UpdateXP(3000);
         State.player.starBarStars = 10;
         OwnEverything();
-        var wheel = new RegularPrizeWheelDefinitionCreator().CreateDefinition(4);
+        var wheel = new RegularPrizeWheelDefinitionCreator().CreateDefinition(State, 4);
         Assert.Equal("Good:9 Fabulous:2 Jackpot:1", Tiers(wheel));
         Assert.DoesNotContain(wheel.definitionList, prize => prize.contentKey is "stars" or "appearance");
         Assert.Contains(wheel.definitionList, prize => prize.Amount == 550);
 
-        wheel = new PremiumPrizeWheelDefinitionCreator().CreateDefinition(4, "spooky");
+        wheel = new PremiumPrizeWheelDefinitionCreator().CreateDefinition(State, 4, "spooky");
         Assert.Equal("Good:2 Fabulous:8 Jackpot:2", Tiers(wheel));
         Assert.Equal([10, 3000], wheel.definitionList.Where(prize => prize.segmentType == WheelOfFortuneSegmentType.Jackpot).Select(prize => prize.Amount).Order());
     }
@@ -71,7 +71,7 @@ public sealed class WheelDefinitionTests : OpenGame
         State.progression.appearanceUnlocks.glasses[9999] = ["ultraviolet"];
         State.progression.appearanceUnlocks.notifications.Add(new() { category = (AppearanceCategory)77, appearanceNumber = 3 });
         for (int seed = 0; seed < 50; seed++)
-            Assert.DoesNotContain(new RegularPrizeWheelDefinitionCreator().CreateDefinition(seed).definitionList, prize => prize.data is "#booster99");
+            Assert.DoesNotContain(new RegularPrizeWheelDefinitionCreator().CreateDefinition(State, seed).definitionList, prize => prize.data is "#booster99");
         Top.SaveGame();
         Assert.True(SaveHelper.LoadGame("Temp", out var save));
         Assert.Contains("#booster99", save!.gameState.progression.unlockedBoosters);
