@@ -1,6 +1,6 @@
 namespace Zelva.Backend;
 
-/// <summary>Backup, restore and account deletion, while the server runs. Needs its own <see cref="Store"/>.</summary>
+/// <summary>Backup, restore, and deletion of accounts and scores, while the server runs. Needs its own <see cref="Store"/>.</summary>
 /// <param name="letters">Folder of undeliverable mail.</param>
 public sealed class StoreAdmin(Store store, MailFolder? letters = null)
 {
@@ -17,7 +17,11 @@ public sealed class StoreAdmin(Store store, MailFolder? letters = null)
         public string Id { get; init; } = "";
         public string Name { get; init; } = "";
         public string? Email { get; init; }
+        public long Born { get; init; }
     }
+
+    /// <param name="who">User name, or the id of a player without one.</param>
+    static Account? Find(Db db, string who) => db.One<Account>("SELECT id, name, email, born FROM players WHERE user_key = @key OR id = @who", new { key = who.Trim().ToLowerInvariant(), who });
 
     /// <summary>Deletes an account and all data of its player.</summary>
     /// <param name="who">User name, or the id of a player without one.</param>
@@ -26,8 +30,7 @@ public sealed class StoreAdmin(Store store, MailFolder? letters = null)
     {
         var account = store.Transact(db =>
         {
-            var found = db.One<Account>("SELECT id, name, email FROM players WHERE user_key = @key OR id = @who", new { key = who.Trim().ToLowerInvariant(), who });
-            if (found is null) return null;
+            if (Find(db, who) is not { } found) return null;
             LoveRanks.Lock(db, found.Id);
             Boards.DeletePlayer(db, found.Id);
             foreach (var (table, column) in playerColumns) db.Run($"DELETE FROM {table} WHERE {column} = @Id", found);
@@ -38,12 +41,32 @@ public sealed class StoreAdmin(Store store, MailFolder? letters = null)
         return account?.Name;
     }
 
-    public sealed record Guest(string Id, long Level, DateTime LastSeen);
+    /// <summary>Removes a player's scores from all boards. Prizes already paid stay.</summary>
+    /// <returns>The account's name and start; null if there is none.</returns>
+    public (string Name, DateTime Born)? Unrank(string who) => store.Transact(db =>
+    {
+        if (Find(db, who) is not { } found) return default((string, DateTime)?);
+        Unrank(db, "id = @Id", found);
+        return (found.Name, Calendar.FromEpoch(found.Born));
+    });
+
+    /// <summary>The same for all accounts made within an hour.</summary>
+    /// <returns>Their number.</returns>
+    public int Unrank(DateTime hour) => store.Transact(db => Unrank(db, "born >= @from AND born < @to", new { from = Calendar.ToEpoch(hour), to = Calendar.ToEpoch(hour.AddHours(1)) }));
+
+    static int Unrank(Db db, string who, object values)
+    {
+        int players = db.Run($"UPDATE players SET best_score = -1 WHERE {who}", values);           // also locks them, so that no score comes in between
+        Boards.DeleteScores(db, who, values);
+        return players;
+    }
+
+    public sealed record Guest(string Id, long Level, DateTime Born, DateTime LastSeen);
 
     /// <summary>Finds players without a user name by their display name, which need not be unique.</summary>
-    public IReadOnlyList<Guest> FindGuests(string name) => store.Transact(db => db.All<(string Id, long Level, long Seen)>("""
-        SELECT id, level, COALESCE((SELECT MAX(used) FROM sessions WHERE player = id), born) FROM players WHERE LOWER(name) = LOWER(@name) AND user_key IS NULL ORDER BY 3 DESC
-        """, new { name })).ConvertAll(guest => new Guest(guest.Id, guest.Level, Calendar.FromEpoch(guest.Seen)));
+    public IReadOnlyList<Guest> FindGuests(string name) => store.Transact(db => db.All<(string Id, long Level, long Born, long Seen)>("""
+        SELECT id, level, born, COALESCE((SELECT MAX(used) FROM sessions WHERE player = id), born) FROM players WHERE LOWER(name) = LOWER(@name) AND user_key IS NULL ORDER BY 4 DESC
+        """, new { name })).ConvertAll(guest => new Guest(guest.Id, guest.Level, Calendar.FromEpoch(guest.Born), Calendar.FromEpoch(guest.Seen)));
 
     /// <summary>Writes a backup file, which gets its name once it is complete.</summary>
     public void BackUp(string path)

@@ -1,20 +1,26 @@
+using System.Globalization;
 using Zelva.Backend;
 
 namespace Zelva.Server;
 
-/// <summary>Commands for backup, restore and account deletion.</summary>
+/// <summary>Commands for backup, restore, and deletion of accounts and scores.</summary>
 static class Commands
 {
+    /// <summary>UTC. No user name has a colon.</summary>
+    const string timeFormat = "yyyy-MM-ddTHH:mm";
+
     const string help = """
         Zelva.Server                 starts the server
         Zelva.Server delete NAME     deletes an account and its data
+        Zelva.Server unrank NAME     removes a player's scores from the boards
+        Zelva.Server unrank TIME     the same for all accounts made in an hour: 2026-03-08T14:00 in UTC
         Zelva.Server backup FILE     saves the database to a file
         Zelva.Server restore FILE    replaces the database with a backup
         """;
 
     public static int Run(string[] words, ServerSettings settings)
     {
-        if (words is not [("delete" or "backup" or "restore") and var command, var what])
+        if (words is not [("delete" or "unrank" or "backup" or "restore") and var command, var what])
         {
             Console.Error.WriteLine(help);
             return 1;
@@ -28,7 +34,12 @@ static class Commands
         var admin = new StoreAdmin(store, new MailFolder(settings.Letters));
         switch (command)
         {
-            case "delete": return Delete(admin, what);
+            case "delete": return Report(admin, what, admin.Delete(what) is { } name ? $"{name} is deleted, with all data." : null);
+            case "unrank" when DateTime.TryParseExact(what, timeFormat, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal, out var hour):
+                Console.WriteLine($"{admin.Unrank(hour)} accounts of this hour are off the boards.");
+                return 0;
+            case "unrank":
+                return Report(admin, what, admin.Unrank(what) is var (player, born) ? $"{player} is off the boards. The account was made at {Write(born)}." : null);
             case "backup": admin.BackUp(what); break;
             case "restore": admin.Restore(what); break;
         }
@@ -36,17 +47,20 @@ static class Commands
         return 0;
     }
 
-    static int Delete(StoreAdmin admin, string who)
+    static string Write(DateTime time) => time.ToString(timeFormat, CultureInfo.InvariantCulture);
+
+    /// <param name="done">Null if there is no such account.</param>
+    static int Report(StoreAdmin admin, string who, string? done)
     {
-        if (admin.Delete(who) is { } name)
+        if (done is not null)
         {
-            Console.WriteLine($"{name} is deleted, with all data.");
+            Console.WriteLine(done);
             return 0;
         }
         Console.Error.WriteLine($"Nobody has the user name {who}.");
         var guests = admin.FindGuests(who);
-        if (guests.Count > 0) Console.Error.WriteLine("Some without a user name are called that. Delete one by the id in front:");
-        foreach (var guest in guests) Console.Error.WriteLine($"{guest.Id}  level {guest.Level}, last seen {guest.LastSeen:yyyy-MM-dd}");
+        if (guests.Count > 0) Console.Error.WriteLine("Some without a user name are called that. Use the id in front:");
+        foreach (var guest in guests) Console.Error.WriteLine($"{guest.Id}  level {guest.Level}, made at {Write(guest.Born)}, last seen at {Write(guest.LastSeen)}");
         return 1;
     }
 }

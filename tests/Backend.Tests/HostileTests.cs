@@ -168,14 +168,15 @@ public sealed class HostileTests
         Assert.Equal((ben.Id, false), (again.Id, again.IsNew));
     }
 
-    static readonly DateLimits dates = new(5_000_000, new Dictionary<string, long> { ["stars"] = 3, ["catsAndCoins"] = 28, ["finalDecision"] = 8, ["bonusTime"] = 33 }, TimeSpan.FromMinutes(1));
+    static readonly DateLimits dates = new(5_000_000, 3_000_000, new Dictionary<string, long> { ["stars"] = 3, ["catsAndCoins"] = 28, ["finalDecision"] = 8, ["bonusTime"] = 33 }, TimeSpan.FromMinutes(1));
 
     [Fact]
     public void What_nobody_can_have_played_counts_nowhere()
     {
         var notes = new List<string>();
-        var backend = TestBackend.InMemory(new(2026, 3, 8, 0, 30, 0, DateTimeKind.Utc), TestBackend.Settings() with { Dates = dates, Note = notes.Add });
+        var backend = TestBackend.InMemory(new(2026, 3, 8, 6, 0, 0, DateTimeKind.Utc), TestBackend.Settings() with { Dates = dates, Note = notes.Add });
         var mallory = backend.Arrive("Mallory");
+        backend.Now = backend.Now.AddMinutes(30);
         long today = new DateTimeOffset(backend.Now.Date).ToUnixTimeMilliseconds();
         (string, (string, JsonNode?)[])[] tooMuch =
         [
@@ -185,7 +186,7 @@ public sealed class HostileTests
         foreach (var (kind, attributes) in tooMuch) Assert.Equal("impossible", mallory.Refused(kind, attributes));
         Assert.Contains(mallory.Id, Assert.Single(notes));                          // logged once a second
 
-        // At one date a minute, half an hour allows 30, and one begun before midnight. Two hours allow 120.
+        // At one date a minute, the account's half an hour allows 30, and one begun before. Two hours allow 120.
         Assert.Equal(31, Enumerable.Range(0, 500).Count(_ => mallory.Send("FESTIVAL_SCORE", ("SCORE", 3), ("DAY", today)).Errors is null));
         Assert.Equal(120, Enumerable.Range(0, 500).Count(_ => mallory.Send("GLOBAL_SCORE", ("SCORE", 1)).Errors is null));
         backend.Now = backend.Now.AddMinutes(1);
@@ -193,10 +194,25 @@ public sealed class HostileTests
     }
 
     [Fact]
+    public void The_highest_scores_count_in_full_after_a_month()
+    {
+        var backend = TestBackend.InMemory(settings: TestBackend.Settings() with { Dates = dates });
+        var anna = backend.Arrive("Anna");
+        var start = backend.Now;
+        foreach (var (days, sent, counted) in new[] { (0, 2_000_000, 2_000_000), (0, 5_000_000, 3_000_000), (15, 5_000_000, 4_000_000), (30, 5_000_000, 5_000_000), (60, 5_000_000, 5_000_000) })
+        {
+            backend.Now = start.AddDays(days);
+            anna.Ask("GLOBAL_SCORE", ("SCORE", sent));
+            Assert.Equal(counted, (long)anna.Ask("GET_PLAYER_INFO", ("player_id", anna.Id))["bestGlobalScore"]!);
+        }
+    }
+
+    [Fact]
     public void Whoever_was_away_from_the_net_for_days_is_believed()
     {
-        var backend = TestBackend.InMemory(new(2026, 3, 11, 22, 0, 0, DateTimeKind.Utc), TestBackend.Settings() with { Dates = dates });
+        var backend = TestBackend.InMemory(new(2026, 3, 7, 22, 0, 0, DateTimeKind.Utc), TestBackend.Settings() with { Dates = dates });
         var anna = backend.Arrive("Anna");
+        backend.Now = backend.Now.AddDays(4);
         long challenge = new DateTimeOffset(2026, 3, 8, 0, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
         for (int i = 0; i < 150; i++) anna.Ask("FESTIVAL_SCORE", ("SCORE", 3), ("DAY", challenge));
         anna.Ask("GLOBAL_SCORE", ("SCORE", 5_000_000));

@@ -1,6 +1,6 @@
 namespace Zelva.Backend.Tests;
 
-/// <summary>Backup, restore, delete.</summary>
+/// <summary>Backup, restore, delete, unrank.</summary>
 public sealed class StoreAdminTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("zelva-").FullName;
@@ -39,6 +39,34 @@ public sealed class StoreAdminTests : IDisposable
     }
 
     [Theory, MemberData(nameof(PostgresFactAttribute.Databases), MemberType = typeof(PostgresFactAttribute))]
+    public void Others_move_up_when_scores_are_removed(string database)
+    {
+        using var store = PostgresFactAttribute.Open(database);
+        var backend = new TestBackend(new Service(store, new PlainCharacterRules(), new()).Handle, MonthTests.start);
+        var admin = new StoreAdmin(store);
+        var ben = backend.Arrive("Ben");
+        ben.Ask("GLOBAL_SCORE", ("SCORE", 1000));
+        backend.Now = backend.Now.AddHours(1);
+        var cheats = Enumerable.Range(0, 300).Select(i => backend.Arrive($"Mallory{i}")).ToList();         // enough to divide the board
+        foreach (var cheat in cheats) cheat.Ask("GLOBAL_SCORE", ("SCORE", 2000));
+        (long, long) Place()
+        {
+            var board = ben.Ask("boardAroundPlayer", ("board", Board.Week(backend.Now).Code), ("count", 1));
+            return ((long)board["rows"]![0]!["rank"]!, (long)board["entries"]!);
+        }
+
+        Assert.Equal((301, 301), Place());
+        Assert.Equal(("Mallory7", backend.Now), admin.Unrank(cheats[7].Id));
+        Assert.Null(admin.Unrank("Mallory7"));                 // only a display name
+        Assert.Equal((300, 300), Place());
+        Assert.Equal(300, admin.Unrank(backend.Now));
+        Assert.Equal((1, 1), Place());
+        Assert.Equal(-1, (long)ben.Ask("GET_PLAYER_INFO", ("player_id", cheats[8].Id))["bestGlobalScore"]!);
+        cheats[8].Ask("GLOBAL_SCORE", ("SCORE", 500));
+        Assert.Equal((1, 2), Place());
+    }
+
+    [Theory, MemberData(nameof(PostgresFactAttribute.Databases), MemberType = typeof(PostgresFactAttribute))]
     public void Nothing_is_left_of_a_deleted_account_and_the_others_play_on(string database)
     {
         using var store = PostgresFactAttribute.Open(database);
@@ -55,6 +83,8 @@ public sealed class StoreAdminTests : IDisposable
 
         Assert.Null(admin.Delete("BenC37"));                   // only a display name
         Assert.Equal(ben.Id, Assert.Single(admin.FindGuests("benc37")).Id);
+        Assert.Equal("AnnaBell", admin.Unrank("annabell")?.Name);
+        Assert.Equal(before, Players());                       // love ranks stay
         Assert.Equal("AnnaBell", admin.Delete("annabell"));
         Assert.Null(admin.Delete("AnnaBell"));
         Assert.Equal("deleted", ben.Refused("connect", ("userId", anna)));

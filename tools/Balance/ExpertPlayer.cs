@@ -5,16 +5,19 @@ namespace Zelva.Tools;
 
 /// <summary>
 /// Simulates expert play, to test the server's cheat detection: 19 of 20 decisions are right, each after two to four seconds, with
-/// the best boosters and broken streaks bought back. The server must accept the best of these dates.
+/// the best boosters and venues of the level and broken streaks bought back. The server must accept the best of these dates.
 /// </summary>
 sealed class ExpertPlayer(int count)
 {
-    const int best = 1000;
+    const int best = 1000, secondSlotLevel = 10, venueLevel = 9;
+
+    /// <summary>Levels played, in groups. The last has all boosters.</summary>
+    static readonly (int First, int Last)[] levels = [(2, 6), (7, 9), (10, 20), (21, 31)];
 
     static readonly PerkType[] strong =
         [PerkType.ExtraTime, PerkType.SmallExtraTime, PerkType.MultiplierSpeed, PerkType.MultiplierStartWithX3, PerkType.EasierDifficulty, PerkType.ComboTimeBonus, PerkType.DecisionTimeBoostMultiplier, PerkType.FlyingCoinValueBoost];
 
-    sealed record Date(long Points, int Caught, int TimesAdded, int Matches, int Candidates);
+    sealed record Date(int Level, long Points, int Caught, int TimesAdded, int Matches, int Candidates);
 
     static GameRandom Dice => GameContext.Current.Random;
 
@@ -24,7 +27,7 @@ sealed class ExpertPlayer(int count)
         using var house = ZelvaGame.Open(new MemoryStorage(), seed: 1);
         house.Run(1);
         GameState.Current!.progression.tutorialDatesDone = 3;
-        var dates = Enumerable.Range(0, count).Select(_ => PlayOne()).OrderByDescending(date => date.Points).ToList();
+        var dates = Enumerable.Range(0, count).Select(i => PlayOne(levels[0].First + i % (levels[^1].Last - levels[0].First + 1))).OrderByDescending(date => date.Points).ToList();
         Console.WriteLine($"""
             {count} dates       best    number {Math.Min(best, count)}    a server allows
             points      {dates[0].Points,10:N0} {dates.Take(best).Last().Points,10:N0} {limits.Points,10:N0}
@@ -32,14 +35,22 @@ sealed class ExpertPlayer(int count)
             bonus times {dates.Max(date => date.TimesAdded),10} {"",10} {limits.Festival["bonusTime"],10}
             candidates  {dates.Max(date => date.Candidates),10}
             """);
+        foreach (var (first, last) in levels) Console.WriteLine($"level {first,2} - {last,2}{dates.Where(date => date.Level >= first && date.Level <= last).Max(date => (long?)date.Points),12:N0}");
+        foreach (int days in (int[])[0, 7, 30])
+        {
+            long most = limits.PointsAt(TimeSpan.FromDays(days));
+            Console.WriteLine($"An account of {days} days can claim {most:N0}: {dates.Take(best).Count(date => date.Points > most)} of these {Math.Min(best, count)} dates would count for less.");
+        }
         Send(dates.Take(best), limits);
     }
 
-    static Date PlayOne()
+    static Date PlayOne(int level)
     {
+        PerkType[] shelf = [PerkType.None, .. strong.Where(perk => PerkManager.GetUnlockLevelForPerk(perk) is > 0 and var unlock && unlock <= level)], effects = [.. strong.Except(PerkManager.OnShelves)];
+        PerkType Draw(PerkType[] from, int since) => level >= since ? from[Dice.Range(0, from.Length)] : PerkType.None;
         var (perks, round, pickups, caught, saved) = (GameState.Current!.perks, new Rondivo(GameState.Current!), new PickupSchedule(GameState.Current!), 0, 0);
-        (perks.currentPerk1, perks.currentPerk2) = (strong[Dice.Range(0, strong.Length)], strong[Dice.Range(0, strong.Length)]);
-        round.SetPerks(perks.currentPerk1, perks.currentPerk2, strong[Dice.Range(0, strong.Length)]);
+        (perks.currentPerk1, perks.currentPerk2) = (Draw(shelf, 0), Draw(shelf, secondSlotLevel));
+        round.SetPerks(perks.currentPerk1, perks.currentPerk2, Draw(effects, venueLevel));
         round.StartDating(CreateCharacters.CreateClient(-1));
         pickups.Populate(round, GameContext.Current.UtcNow());
         while (round.timeLeft > 0)
@@ -61,7 +72,7 @@ sealed class ExpertPlayer(int count)
         var results = new GameResults { rondivoResults = round.GameOver() };
         var matches = results.rondivoResults.bestMatchesList;
         if (matches.size > 0) results.Choose(matches.MaxBy(match => match.MeanScore)!, 0, perks);
-        return new(results.rondivoResults.bonusScore, caught, round.timesAdded, results.finalDecisionPoints, round.totalCandidates);
+        return new(level, results.rondivoResults.bonusScore, caught, round.timesAdded, results.finalDecisionPoints, round.totalCandidates);
     }
 
     /// <summary>Sends the dates to a service: each twice, and some late, as after an hour offline.</summary>

@@ -80,10 +80,20 @@ sealed class Boards(Town town)
     /// <summary>Deletes a player's rows, and the friends' boards about them with their rewards in the outbox.</summary>
     public static void DeletePlayer(Db db, string player)
     {
-        db.Run("INSERT INTO moves (board, place, change) SELECT board, place, -1 FROM scores WHERE player = @player", new { player });
-        db.Run("DELETE FROM scores WHERE player = @player", new { player });
+        DeleteRows(db, "player = @player", new { player });
         foreach (var (table, board) in new[] { ("scores", "board"), ("blocks", "board"), ("moves", "board"), ("parcels", "what") })
             db.Run($"DELETE FROM {table} WHERE {board} LIKE @own", new { own = $"FRIENDS.%.{player}" });
+    }
+
+    /// <summary>Deletes players' scores, but neither love ranks nor votes.</summary>
+    /// <param name="who">Condition for the table of players.</param>
+    public static void DeleteScores(Db db, string who, object values) =>
+        DeleteRows(db, $"player IN (SELECT id FROM players WHERE {who}) AND board <> 'LOVE_RANK' AND board NOT LIKE 'YON.%'", values);
+
+    static void DeleteRows(Db db, string which, object values)
+    {
+        db.Run($"INSERT INTO moves (board, place, change) SELECT board, place, -1 FROM scores WHERE {which}", values);
+        db.Run($"DELETE FROM scores WHERE {which}", values);
     }
 
     public Row? Find(Db db, Board board, string player) => db.One<Row>($"SELECT {RowColumns} WHERE board = @Code AND player = @player", new { board.Code, player });

@@ -2,7 +2,8 @@ namespace Zelva.Backend;
 
 /// <summary>
 /// Cheat detection: rejects scores higher than a date can bring, and more dates than there was time for. Late scores are valid, as
-/// after an evening offline; festival scores may cover several days.
+/// after an evening offline; festival scores may cover several days. Of a new account, the highest scores count only in part: it may
+/// belong to an expert who has played offline so far, but must not win the week with its first request.
 /// </summary>
 sealed class ScoreValidator(ServiceSettings settings)
 {
@@ -12,6 +13,7 @@ sealed class ScoreValidator(ServiceSettings settings)
     DateTime nextNote;
 
     /// <summary>Validates the points of a date, and reserves the time that it took.</summary>
+    /// <returns>The points that count.</returns>
     public long Points(Call call)
     {
         long score = call.Attributes.Number("SCORE", 0, MostPoints);
@@ -23,16 +25,17 @@ sealed class ScoreValidator(ServiceSettings settings)
         long busyUntil = (call.Player.BusyUntil > call.Time ? earliest : Math.Max(call.Player.BusyUntil, earliest)) + shortest;
         if (busyUntil > call.Time) throw Refuse(call, $"another date, and there was no time for it");
         call.Db.Run("UPDATE players SET busy_until = @busyUntil WHERE id = @Id", new { busyUntil, call.Player.Id });
-        return score;
+        return Math.Min(score, dates.PointsAt(call.Now - Calendar.FromEpoch(call.Player.Born)));
     }
 
     /// <summary>Validates points for a challenge.</summary>
-    /// <param name="total">The player's total so far: its dates must fit into the time since the start.</param>
+    /// <param name="total">The player's total so far: its dates must fit into the time since the start, or since the account exists.</param>
     public long FestivalPoints(Call call, Challenge challenge, Func<long> total)
     {
         long score = call.Attributes.Number("SCORE", 0, MostFestivalPoints);
         if (settings.Dates is not { } dates) return score;
-        long most = dates.Festival[challenge.Name], fitting = 1 + Math.Max(0, (long)((call.Now - challenge.Start) / dates.Shortest));
+        long begun = Math.Max(call.Player.Born, Calendar.ToEpoch(challenge.Start));
+        long most = dates.Festival[challenge.Name], fitting = 1 + Math.Max(0, (call.Time - begun) / (long)dates.Shortest.TotalMilliseconds);
         if (score > most) throw Refuse(call, $"{score} for {challenge.Name}, and a date can bring {most}");
         if (total() + score > fitting * most) throw Refuse(call, $"{score} more for {challenge.Name}, and there was no time for it");
         return score;

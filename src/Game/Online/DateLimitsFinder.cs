@@ -4,12 +4,15 @@ namespace Zelva.Game;
 
 /// <summary>
 /// Finds the highest possible result of a date, for cheat detection. It simulates rounds by the real rules, with a player who is
-/// always right, never asks, catches every pickup and decides in one and a half seconds, with all useful boosters. Real players
-/// stay far below: see `tools/Balance best`.
+/// always right, never asks, catches every pickup and decides in two and a quarter seconds, with all useful boosters. Real players
+/// stay below: see `tools/Balance best`.
 /// </summary>
 public static class DateLimitsFinder
 {
-    const float look = 1.5f;
+    const float look = 2.25f;
+
+    /// <summary>Dates played with the same boosters, as pickups come at random.</summary>
+    const int tries = 5;
 
     public static DateLimits Find(ContentFolder content)
     {
@@ -18,10 +21,12 @@ public static class DateLimitsFinder
         state.progression.tutorialDatesDone = 3;
         var client = CreateCharacters.CreateClient(0);
         var plain = Play(state, client, PerkType.None, PerkType.None, PerkType.None);
-        PerkType[] helpful = [PerkType.None, .. Enum.GetValues<PerkType>().Where(perk => Play(state, client, perk, PerkType.None, PerkType.None).IsBetterThan(plain))];
-        // The player has two boosters, a venue one.
-        var dates = (from one in helpful from other in helpful where one < other || one == PerkType.None from venue in helpful where venue != one && venue != other || venue == PerkType.None select Play(state, client, one, other, venue)).ToList();
-        return new(dates.Max(date => date.Points), new Dictionary<string, long>
+        var helpful = Enum.GetValues<PerkType>().Where(perk => Play(state, client, perk, PerkType.None, PerkType.None).IsBetterThan(plain)).ToList();
+        // Two from the prop store, and the effect of a venue.
+        PerkType[] boosters = [PerkType.None, .. helpful.Intersect(PerkManager.OnShelves)], effects = [PerkType.None, .. helpful.Except(boosters)];
+        var dates = (from one in boosters from other in boosters where one < other || one == PerkType.None from effect in effects
+                     from seed in Enumerable.Range(1, tries) select Play(state, client, one, other, effect, seed)).ToList();
+        return new(dates.Max(date => date.Points), plain.Points, new Dictionary<string, long>
         {
             ["stars"] = PostDateCoupleLetter.Judge(100).Stars,
             ["catsAndCoins"] = dates.Max(date => date.Caught),
@@ -35,9 +40,9 @@ public static class DateLimitsFinder
         public bool IsBetterThan(Date other) => Points > other.Points || Caught > other.Caught || TimesAdded > other.TimesAdded;
     }
 
-    static Date Play(GameState state, Character client, PerkType one, PerkType other, PerkType venue)
+    static Date Play(GameState state, Character client, PerkType one, PerkType other, PerkType venue, int seed = 1)
     {
-        GameContext.Current.Random.Seed(1);
+        GameContext.Current.Random.Seed(seed);
         var (round, pickups, caught) = (new Rondivo(state), new PickupSchedule(state), 0);
         round.SetPerks(one, other, venue);
         round.StartDating(client);

@@ -8,9 +8,8 @@ public sealed class DateLimitsFinderTests : OpenGame
     {
         var limits = DateLimitsFinder.Find(ContentFolder.Find());
         var best = Enumerable.Range(0, 5).Select(_ => Play()).MaxBy(date => date.bonusScore)!;
-        Assert.InRange(best.bonusScore, limits.Points / 8, limits.Points);
+        Assert.InRange(best.bonusScore, limits.Points / 2, limits.Points);
         Assert.InRange(best.timesAdded, 5, limits.Festival["bonusTime"]);
-        Assert.True(limits.Points < 10_000_000);
     }
 
     static RondivoResults Play()
