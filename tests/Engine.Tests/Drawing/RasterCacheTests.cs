@@ -37,6 +37,7 @@ public sealed class RasterCacheTests : IDisposable
     public void What_finds_the_cache_full_gets_the_place_of_what_has_gone()
     {
         var crowd = Enumerable.Range(0, 5).Select(_ => Put(new(0, 0, 432, 768), canvas => canvas.DrawRect(0, 0, 432, 768, new()))).ToList();
+        crowd.ForEach(WaitFor);
         Stand();
         var late = Put(new(10, 10, 90, 90), canvas => canvas.DrawCircle(45, 45, 45, new()));
         for (int frame = 0; frame < 100; frame++) Draw(inWindow: true);
