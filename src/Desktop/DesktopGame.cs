@@ -66,20 +66,7 @@ public static class DesktopGame
             float seconds = (float)clock.Elapsed.TotalSeconds;
             clock.Restart();
             stage.Advance(seconds * pace);
-            window.TextInput = stage.Keyboard.WantsText;
-            window.Cursor = stage.Pointer.Cursor;
-            if (window.IsHidden)
-            {
-                window.SkipFrame();
-                return;
-            }
-            if (!stage.IsReady(window.Viewport))
-            {
-                window.RepeatFrame();
-                return;
-            }
-            stage.Draw(window.Begin(), window.Viewport);
-            window.End(stage.IsIdle);
+            window.Show(stage);
         }
 
         window.Redraw = PlayFrame;

@@ -42,6 +42,7 @@ partial class Stage
             case InputKind.KeyDown: Keyboard.Press(new(input.Key, input.Modifiers, input.Repeat)); break;
             case InputKind.KeyUp: Keyboard.Release(input.Key); break;
             case InputKind.Text: Keyboard.Type(input.Text); break;
+            case InputKind.Minimised or InputKind.Restored: Audio.Mixer.IsMuted = input.Kind == InputKind.Minimised; break;
             case InputKind.FocusLost:
                 Keyboard.ReleaseAll();
                 Pointer.CancelPress();
@@ -71,7 +72,9 @@ partial class Stage
 
     public void RaiseScreenCovered() => ScreenCovered?.Invoke();
 
-    /// <summary>Call it before drawing a window's frame. If false, show the last frame again.</summary>
+    /// <summary>
+    /// Call it before drawing a window's frame: without it, <see cref="Draw"/> takes a screenshot. If false, show the last frame again.
+    /// </summary>
     public bool IsReady(Viewport view)
     {
         if (IsHeld) WaitForImages(view);

@@ -32,7 +32,6 @@ sealed class RealWindow : IDisposable
         stage.PlayFrame = seconds => Play(stage, seconds);
         stage.ScreenCovered += MemoryTrimmer.CollectAndTrim;
         stage.Audio.OpenDevice();
-        stage.Audio.IsHeard = true;         // even without a sound card
     }
 
     /// <summary>Runs for a time, not for a number of frames: an idle page draws fewer than the simulated player expects.</summary>
@@ -45,12 +44,7 @@ sealed class RealWindow : IDisposable
             double now = clock.Elapsed.TotalSeconds, passed = now - last;
             (last, owed) = (now, owed - passed);
             stage.Advance((float)passed);
-            if (stage.IsReady(window.Viewport))
-            {
-                stage.Draw(window.Begin(), window.Viewport);
-                window.End(stage.IsIdle);
-            }
-            else window.RepeatFrame();
+            window.Show(stage);
             if (stage.IsIdle) MemoryTrimmer.TrimIfDue();
             frames++;
         }

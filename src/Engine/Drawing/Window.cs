@@ -9,7 +9,7 @@ namespace Zelva.Engine;
 
 /// <summary>
 /// The game's window. It draws with OpenGL or, without a graphics card, with a <see cref="SoftwareRenderer"/>. A frame is: <see
-/// cref="Poll"/> until empty, <see cref="Begin"/>, draw, <see cref="End"/>.
+/// cref="Poll"/> until empty, then <see cref="Show"/>, or to draw without a stage, <see cref="Begin"/> and <see cref="End"/>.
 /// </summary>
 public sealed unsafe partial class Window : IDisposable
 {
@@ -32,7 +32,7 @@ public sealed unsafe partial class Window : IDisposable
     TimeSpan worked;
     bool drawing, isMinimised, isCovered;
 
-    /// <summary>Whether it is minimised or covered. Call <see cref="SkipFrame"/> then instead of drawing.</summary>
+    /// <summary>Whether it is minimised or covered. Call <see cref="SkipFrame"/> then, not <see cref="Begin"/>.</summary>
     public bool IsHidden => isMinimised || isCovered;
 
     public bool UsesGpu => gpu is not null;
@@ -176,6 +176,19 @@ public sealed unsafe partial class Window : IDisposable
         SDL_DestroySurface(surface);
     }
 
+    /// <summary>Shows a stage after each of its frames, and waits until the next is due.</summary>
+    public void Show(Stage stage)
+    {
+        (TextInput, Cursor) = (stage.Keyboard.WantsText, stage.Pointer.Cursor);
+        if (IsHidden) SkipFrame();
+        else if (!stage.IsReady(Viewport)) WaitForFrame(shortestFrame);         // keeps the last one
+        else
+        {
+            stage.Draw(Begin(), Viewport);
+            End(stage.IsIdle);
+        }
+    }
+
     /// <summary>A canvas for the next frame, in pixels.</summary>
     public SKCanvas Begin()
     {
@@ -223,9 +236,6 @@ public sealed unsafe partial class Window : IDisposable
         if (allowIdle) WaitForInput((ulong)Math.Clamp((worked - before).TotalNanoseconds * 14, calmFrame, longestCalmFrame));
         else WaitForFrame(shortestFrame);
     }
-
-    /// <summary>Shows the last frame once more.</summary>
-    public void RepeatFrame() => WaitForFrame(shortestFrame);
 
     /// <summary>Replaces a frame while the window is hidden: the game goes on slowly.</summary>
     public void SkipFrame() => WaitForInput(hiddenFrame);

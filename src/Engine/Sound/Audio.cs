@@ -1,20 +1,23 @@
+using System.Collections.Concurrent;
+
 namespace Zelva.Engine;
 
 /// <summary>
 /// All sounds by name. File names say how they play: "MusicBus/Menu Music.loop.ogg" is the group "Menu Music", which loops on the
 /// bus "MusicBus"; "VocalBus/poked_male.1.ogg" and "...2.ogg" are variations of one group. Without a sound device everything is
-/// timed as usual, but silent.
+/// timed as usual, but silent. For the stage's thread; only <see cref="Has"/>, <see cref="Find"/> and <see cref="Prepare"/> are
+/// thread-safe.
 /// </summary>
 public sealed class Audio : IDisposable
 {
-    readonly Dictionary<string, SoundGroup> groups = [];
+    readonly ConcurrentDictionary<string, SoundGroup> groups = [];
     readonly Dictionary<string, Bus> buses = [];
     readonly List<(string Group, Voice Voice)> playing = [];
     readonly HashSet<string> missed = [];
     readonly Random random;
     readonly float[] unheard = new float[Mixer.Smooth * 2];
     SoundDevice? device;
-    double owed;
+    double owed, sinceCheck;
 
     public Audio(string? folder = null, Random? random = null)
     {
@@ -25,7 +28,7 @@ public sealed class Audio : IDisposable
     }
 
     public Mixer Mixer { get; } = new();
-    public IReadOnlyCollection<SoundGroup> Groups => groups.Values;
+    public IEnumerable<SoundGroup> Groups => groups.Values;
 
     /// <summary>Whether clips are decoded and mixed, not just timed.</summary>
     public bool IsHeard { get; set; }
@@ -39,7 +42,7 @@ public sealed class Audio : IDisposable
 
     /// <summary>Groups may change while the game runs.</summary>
     public void Add(SoundGroup group) => groups[group.Name] = group;
-    public void Remove(string group) => groups.Remove(group);
+    public void Remove(string group) => groups.TryRemove(group, out _);
     public bool Has(string group) => groups.ContainsKey(group);
     public SoundGroup? Find(string group) => groups.GetValueOrDefault(group);
 
@@ -90,17 +93,23 @@ public sealed class Audio : IDisposable
             if (name == group && voice.IsPlaying) voice.Stop(fadeSeconds);
     }
 
-    /// <summary>Opens the sound device, if there is one.</summary>
+    /// <summary>Opens the sound device, now or once there is one.</summary>
     public void OpenDevice()
     {
-        device ??= SoundDevice.Open(Mixer);
-        IsHeard = device is not null;
+        device ??= new(Mixer);
+        IsHeard = true;
     }
 
     /// <summary>Call it in every frame with real time. Raises the events of voices and, without a device, advances them.</summary>
     public void Update(double seconds)
     {
-        if (device is null)
+        const double secondsBetweenChecks = 3;
+        if (device is not null && (sinceCheck += seconds) > secondsBetweenChecks)
+        {
+            device.Reconnect();
+            sinceCheck = 0;
+        }
+        if (device is not { IsOpen: true })
             for (owed += seconds * Mixer.Rate; owed >= Mixer.Smooth; owed -= Mixer.Smooth) Mixer.Render(unheard);
         Mixer.Update();
     }

@@ -22,7 +22,7 @@ public sealed class Bus
         lock (mixer.Gate) volume.To(Math.Clamp(to, 0, 1), seconds);
     }
 
-    internal float Gain => volume.Value * running.Value;
+    internal float Gain => volume.Value * running.Value * mixer.Gain;
     internal bool Frozen { get; private set; }
 
     internal void Advance(int frames)

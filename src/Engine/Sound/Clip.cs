@@ -57,7 +57,10 @@ public sealed class Clip
         return (checked((int)BinaryPrimitives.ReadUInt64LittleEndian(end[(last + 6)..])), channels);
     }
 
-    /// <summary>Decodes the clip and keeps it until played. Blocks for a short one; of a long one, decodes the start in the background.</summary>
+    /// <summary>
+    /// Decodes the clip and keeps it until played, or if it fills in for another, until released. Blocks for a short one; of a long
+    /// one, decodes the start in the background.
+    /// </summary>
     internal void Prepare(double from = 0)
     {
         var samples = Decode();
@@ -73,7 +76,6 @@ public sealed class Clip
     internal Samples Decode()
     {
         cached.TryGetTarget(out var known);
-        prepared = null;
         if ((kept ?? known) is { } ready and not StreamedSamples { IsInUse: true }) return ready;
         known = Frames > Short ? new StreamedSamples(path!, Frames, channels) : new WholeSamples(DecoderThreads.Start(new Task<short[]>(ReadAll)), Frames, channels);
         cached.SetTarget(known);

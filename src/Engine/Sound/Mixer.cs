@@ -16,6 +16,21 @@ public sealed class Mixer
     readonly List<Bus> buses = [];
     readonly Queue<Voice> ended = [];
     readonly float[] alone = new float[Smooth * 2];
+    Ramp loudness = new(1);
+
+    /// <summary>Fades out the mix, or in again. Its sounds go on.</summary>
+    public bool IsMuted
+    {
+        get;
+        set
+        {
+            field = value;
+            lock (Gate) loudness.To(value ? 0 : 1, .3);
+        }
+    }
+
+    /// <summary>Overall volume.</summary>
+    internal float Gain => loudness.Value;
 
     /// <summary>Receives the finished mix in blocks.</summary>
     public Action<ReadOnlySpan<float>>? Mixed { get; set; }
@@ -76,6 +91,7 @@ public sealed class Mixer
 
     void RenderPart(Span<float> part)
     {
+        loudness.Advance(part.Length / 2);
         foreach (var bus in buses) bus.Advance(part.Length / 2);
         for (int i = 0; i < Voices.Count; i++) // a voice may add others behind itself
             if (Tap is null) Voices[i].Render(part);

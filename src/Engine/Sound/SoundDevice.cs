@@ -10,35 +10,63 @@ sealed unsafe class SoundDevice : IDisposable
 {
     readonly Mixer mixer;
     readonly float[] block = new float[2048];
-    GCHandle self;
+    readonly GCHandle self;
     SDL_AudioStream* stream;
+    bool isStarted, hadOutput;
+    volatile bool wasFed;
 
-    SoundDevice(Mixer mixer) => this.mixer = mixer;
-
-    /// <summary>Null without a sound device.</summary>
-    public static SoundDevice? Open(Mixer mixer)
+    public SoundDevice(Mixer mixer)
     {
+        this.mixer = mixer;
         mixer.Render(new float[2]); // compiles it before the device waits for it
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return null;
+        self = GCHandle.Alloc(this);
+        Open();
+    }
+
+    public bool IsOpen => stream != null;
+
+    /// <summary>Whether the machine has any output, such as speakers or headphones.</summary>
+    static bool HasOutput
+    {
+        get
+        {
+            using var outputs = SDL_GetAudioPlaybackDevices();
+            return outputs is { Count: > 0 };
+        }
+    }
+
+    void Open()
+    {
+        isStarted = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        if (!isStarted) return;
+        // Keeps to this sound system: while its server restarts, SDL would choose another.
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, SDL_GetCurrentAudioDriver());
         // A device buffer of 43 ms: shorter ones let garbage collections be heard.
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "2048"u8);
+        hadOutput = HasOutput;
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
-        var device = new SoundDevice(mixer);
-        device.self = GCHandle.Alloc(device);
-        device.stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, GCHandle.ToIntPtr(device.self));
-        if (device.stream == null)
-        {
-            device.Dispose();
-            return null;
-        }
-        SDL_ResumeAudioStreamDevice(device.stream);
-        return device;
+        stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, GCHandle.ToIntPtr(self));
+        if (stream != null) SDL_ResumeAudioStreamDevice(stream);
+    }
+
+    /// <summary>
+    /// Opens it again after the only output was unplugged or connected, or the sound server has restarted. SDL itself only changes
+    /// from one output to another. Call it every few seconds.
+    /// </summary>
+    public void Reconnect()
+    {
+        bool isStuck = IsOpen && !wasFed;
+        wasFed = false;
+        if (isStarted && !isStuck && HasOutput == hadOutput) return;
+        Close();
+        Open();
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Feed(nint self, SDL_AudioStream* stream, int bytes, int total)
     {
         var device = (SoundDevice)GCHandle.FromIntPtr(self).Target!;
+        device.wasFed = true;
         for (int floats = bytes / sizeof(float); floats > 0; floats -= device.block.Length)
         {
             var part = device.block.AsSpan(0, Math.Min(floats, device.block.Length));
@@ -47,11 +75,17 @@ sealed unsafe class SoundDevice : IDisposable
         }
     }
 
-    public void Dispose()
+    void Close()
     {
         if (stream != null) SDL_DestroyAudioStream(stream);
         stream = null;
-        if (self.IsAllocated) self.Free();
-        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        if (isStarted) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        isStarted = false;
+    }
+
+    public void Dispose()
+    {
+        Close();
+        self.Free();
     }
 }

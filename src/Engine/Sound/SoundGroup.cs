@@ -18,7 +18,7 @@ public sealed class SoundGroup(string name, string bus, IReadOnlyList<Func<Clip>
         return this[last];
     }
 
-    public Clip this[int variation] => clips[variation] ??= variations[variation]();
+    public Clip this[int variation] => LazyInitializer.EnsureInitialized(ref clips[variation], variations[variation]);
 
     /// <summary>The same sounds under another name.</summary>
     public SoundGroup Named(string other) => new(other, Bus, variations, Loops);

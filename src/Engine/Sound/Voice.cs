@@ -24,6 +24,7 @@ public sealed class Voice
     {
         (this.bus, this.silent) = (bus, silent);
         main = Prepare(clip);
+        clip.Forget();
         if (main.Samples is StreamedSamples reel) reel.IsInUse = true;
     }
 

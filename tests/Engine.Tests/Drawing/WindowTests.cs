@@ -88,9 +88,7 @@ public sealed unsafe class WindowTests : IDisposable
         var drawing = stage.Persistent.Place(new(10, 10, 90, 90), new Drawing(static canvas => canvas.DrawCircle(45, 45, 45, new())));
         Assert.True(SpinWait.SpinUntil(() =>
         {
-            stage.IsReady(card.Viewport);
-            stage.Draw(card.Begin(), card.Viewport);
-            card.End();
+            card.Show(stage);
             return drawing.IsRasterized;
         }, TimeSpan.FromMinutes(1)));
     }

@@ -23,6 +23,26 @@ public class AudioTests
     }
 
     [Fact]
+    public void A_minimised_window_is_silent()
+    {
+        using var stage = EmptyStage.Stage();
+        stage.Audio.Add(new("music", "MusicBus", [() => new("music", [.. Enumerable.Repeat((short)9000, Mixer.Rate)])], loops: true));
+        stage.Audio.IsHeard = true;
+        stage.Audio.Play("music");
+        float Loudness()
+        {
+            var mix = new float[Mixer.Rate];
+            stage.Audio.Mixer.Render(mix);
+            return mix[^1];
+        }
+        Assert.True(Loudness() > .2f);
+        stage.HandleInput(new(InputKind.Minimised), new(432, 768));
+        Assert.Equal(0, Loudness());
+        stage.HandleInput(new(InputKind.Restored), new(432, 768));
+        Assert.True(Loudness() > .2f);
+    }
+
+    [Fact]
     public void Variations_never_repeat_at_once_and_a_group_stops_as_one()
     {
         var audio = new Audio();

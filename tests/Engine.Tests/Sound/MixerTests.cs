@@ -196,6 +196,22 @@ public class MixerTests
     }
 
     [Fact]
+    public void A_prepared_fill_is_heard_from_its_first_beat_each_time()
+    {
+        var audio = new Audio(ContentFolder.Find().PathOf("Sounds")) { IsHeard = true };
+        audio.Prepare("music_fill_beat");
+        var music = mixer.Play(Flat(20, 0), bus);
+        for (int time = 0; time < 3; time++)
+        {
+            music.Fill([audio.Pick("music_fill_beat")!], thenFrom: 1);
+            Assert.Contains(Play(2000), x => MathF.Abs(x) > 500);
+            Play(Mixer.Rate);
+            mixer.Play(Flat(60, 0), bus).Stop();            // more than the mixer keeps decoded
+            GC.Collect();
+        }
+    }
+
+    [Fact]
     public void A_file_is_as_long_as_its_decoder_says()
     {
         foreach (string path in Directory.GetFiles(ContentFolder.Find().PathOf("Sounds"), "*.ogg", SearchOption.AllDirectories))
