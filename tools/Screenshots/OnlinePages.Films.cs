@@ -61,7 +61,7 @@ partial class OnlinePages
         stage.ClickAt(216, 700);
         stage.Run(1);
         Fill("Old_Norbert", "marta@example.org", "longenough", "longenough");
-        Top.Owner.Get<BackendClient>()!.Next = BackendClient.Failure.Late;
+        it.line.Next = NetworkFailure.Late;
         panel.CreateAccountButtonClicked();
         Look("waiting");
         stage.Run(BackendClient.TimeoutSeconds);

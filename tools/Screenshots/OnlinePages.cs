@@ -100,16 +100,9 @@ sealed partial class OnlinePages : IDisposable
             line.State = state;
             if (state is FlakyTransport.ServiceState.Offline or FlakyTransport.ServiceState.SignedOut) online.GetFriendsList(null, false);        // the game notices the failure
             stage.Run(.2f);
-            var link = Top.Owner.Get<BackendClient>()!;
-            if (state == FlakyTransport.ServiceState.Slow) link.Next = BackendClient.Failure.Late;
             try { open(); }
             catch (Exception problem) when (problem is InvalidOperationException or NullReferenceException) { Console.WriteLine($"{state}, {name}: {problem.Message}"); continue; }
-            for (int frame = 0; frame < 60; frame++)
-            {
-                if (state == FlakyTransport.ServiceState.Slow) link.Next = BackendClient.Failure.Late;
-                stage.Advance(1 / 30f);
-            }
-            link.Next = BackendClient.Failure.None;
+            stage.Run(2);
             Photograph(name);
             line.State = FlakyTransport.ServiceState.Fine;
             if (state is FlakyTransport.ServiceState.Slow or FlakyTransport.ServiceState.Offline) stage.Run(BackendClient.SecondsBetweenProbes + 6);

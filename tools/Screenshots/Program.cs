@@ -49,7 +49,7 @@ const string help = """
       ~2            waits so many seconds                *Level up     plays on until this text appears, with screenshots of new texts
       @menu         takes a picture of this name         /1            films a second frame by frame; "/1 Play" from the click on
       >24           advances hours                       &             ends the game and starts it again
-      <Gone      simulated state of the service: <Fine, <Gone, <Sour, <Empty or <SignedOut
+      <Offline      simulated state of the service: <Fine, <Offline, <Failing, <Slow, <Empty or <SignedOut
     With "--server https://..." at the end the other players are those there.
     """;
 

@@ -49,7 +49,6 @@ sealed class ScriptRunner : IDisposable
     Stage Open()
     {
         var opened = ZelvaGame.Open(storage, firstScene, seed: 3, deviceLanguage: language, others: way, join: StaffTools.Join);
-        GameContext.Current.Set(others);        // some pages show the server's address
         GameContext.Current.UtcNow = () => DateTime.UtcNow + others.ClockOffset + gone;
         // Runs in real time, as a server's answers take time.
         if (others is HttpsTransport) opened.PlayFrame = seconds =>

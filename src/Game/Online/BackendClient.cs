@@ -9,9 +9,6 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
     public const float TimeoutSeconds = 10, FirstTimeoutSeconds = 3, SecondsBetweenProbes = 15;
     const string unreadable = "unreadable";
 
-    /// <summary>Simulated network failures.</summary>
-    public enum Failure { None, Lost, Late, Twice, Corrupted }
-
     enum ServiceState { Unknown, Online, Offline }
 
     sealed class Request(Action<BackendAnswer> answered)
@@ -30,9 +27,6 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
     readonly List<Request> open = [];
     readonly HashSet<Task> onTheWay = [];
     ServiceState reach = transport.IsLocal ? ServiceState.Online : ServiceState.Unknown;
-
-    /// <summary>For tests: failure of the next answer.</summary>
-    public Failure Next { get; set; }
 
     public bool IsAvailable => reach == ServiceState.Online;
 
@@ -101,22 +95,19 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
     void Ask(string name, DataTree attributes, Request request, float? seconds, string? id = null)
     {
         string text = new DataTree { ["kind"] = name, ["id"] = id ?? Guid.NewGuid().ToString("N"), ["attributes"] = attributes }.ToJson();
-        var mishap = Next;
-        Next = Failure.None;
-        Run(Receive(request, text, mishap));
-        if (mishap == Failure.Twice) Run(Receive(request, text, mishap));
+        Run(Receive(request, text));
         Run(TimeOut(request, seconds));
     }
 
-    IEnumerator<Wait?> Receive(Request request, string text, Failure mishap)
+    IEnumerator<Wait?> Receive(Request request, string text)
     {
-        var work = Exchange(transport.Ask(session.Token, text, GameContext.Current.UtcNow()), mishap == Failure.Corrupted);
+        var work = Exchange(transport.Ask(session.Token, text, GameContext.Current.UtcNow()));
+        float latency = transport.SimulatedLatency;
         onTheWay.Add(work);
         yield return null;                      // never calls back before the caller returns
         yield return Wait.Until(work);
         onTheWay.Remove(work);
-        if (mishap == Failure.Lost) yield break;
-        if (mishap == Failure.Late) yield return Wait.RealSeconds(TimeoutSeconds * 2);
+        if (latency > 0) yield return Wait.RealSeconds(latency);
 
         if (work.Result is null) MarkOffline();
         else reach = ServiceState.Online;
@@ -124,12 +115,12 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
     }
 
     /// <summary>Null if there was no answer.</summary>
-    static async Task<BackendAnswer?> Exchange(Task<string?> asked, bool isSpoilt)
+    static async Task<BackendAnswer?> Exchange(Task<string?> asked)
     {
         try
         {
             if (await asked.ConfigureAwait(false) is not { } text) return null;
-            return BackendAnswer.Parse(isSpoilt ? text[..(text.Length / 2)] : text) ?? BackendAnswer.Failed(unreadable);
+            return BackendAnswer.Parse(text) ?? BackendAnswer.Failed(unreadable);
         }
         catch (Exception error)
         {

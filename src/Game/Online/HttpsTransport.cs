@@ -31,7 +31,6 @@ public sealed class HttpsTransport : IBackendTransport
 
     public TimeSpan ClockOffset { get; private set; }
 
-    /// <summary>The server's front page; null for an invalid address.</summary>
     public Uri? Home => requests is null ? null : new(requests, ".");
 
     public async Task<string?> Ask(string? token, string request, DateTime now)

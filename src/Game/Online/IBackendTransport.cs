@@ -12,6 +12,15 @@ public interface IBackendTransport : IDisposable
     /// <summary>How far the service's clock is ahead. The game follows it, as it decides when days, weeks and festivals begin.</summary>
     TimeSpan ClockOffset => default;
 
+    /// <summary>The server's website; null without one.</summary>
+    Uri? Home => null;
+
+    /// <summary>Folder for emails, if the service saves them instead of sending them.</summary>
+    string? Letters => null;
+
+    /// <summary>For simulated networks: seconds of game time until the last request's answer arrives.</summary>
+    float SimulatedLatency => 0;
+
     /// <param name="token">The player's session; null if signed out.</param>
     /// <param name="now">The game's clock, used by the local service.</param>
     /// <returns>Null without an answer.</returns>

@@ -29,11 +29,9 @@ public sealed class InProcessTransport(Func<Store> open, ContentFolder content, 
         return new(() => Store.InFile(Path.Combine(town, "town.db")), content, settings) { Letters = letters };
     }
 
-    /// <summary>The folder for emails, which are not sent; null if the player need not know it.</summary>
-    public string? Letters { get; init; }
-
     public bool IsLocal => true;
     public string? Server => null;
+    public string? Letters { get; init; }
 
     public Task<string?> Ask(string? token, string request, DateTime now) => Queue(() =>
     {

@@ -17,7 +17,7 @@ public static class PrivacyPage
             var game = GameContext.Current;
             string page = SpreadsheetDatabase.Instance.CurrentLanguageCode + ".html";
             // A local server has a self-signed certificate, of which browsers warn.
-            return game.Find<IBackendTransport>() is HttpsTransport { Home: { IsLoopback: false } home } && Top.Instance.onlineManager.IsOnline ? new Uri(home, $"privacy/{page}").AbsoluteUri
+            return game.Find<IBackendTransport>()?.Home is { IsLoopback: false } home && Top.Instance.onlineManager.IsOnline ? new Uri(home, $"privacy/{page}").AbsoluteUri
                 : new Uri(Path.GetFullPath(game.Content.PathOf($"{Folder}/{page}"))).AbsoluteUri;
         }
     }

@@ -86,19 +86,19 @@ public sealed class ClientOfTheDayScreenTests : OnlineGame
         Assert.True(stage.Shows("Papageno") && !stage.Shows(Text("#tryAgain")));
     }
 
-    [Theory, InlineData(BackendClient.Failure.Lost), InlineData(BackendClient.Failure.Late), InlineData(BackendClient.Failure.Corrupted), InlineData(BackendClient.Failure.Twice)]
-    public void A_second_evening_costs_pearls_only_when_it_is_granted(BackendClient.Failure mishap)
+    [Theory, InlineData(NetworkFailure.Lost), InlineData(NetworkFailure.Late), InlineData(NetworkFailure.Corrupted), InlineData(NetworkFailure.Twice)]
+    public void A_second_evening_costs_pearls_only_when_it_is_granted(NetworkFailure failure)
     {
         Open("""{"version":"1.2","seed":4711,"rank":7}""");
         (State.online.hasFullAccount, State.player.pearls) = (true, 5);
         Page.Populate();
         stage.Run(1);
-        Link.Next = mishap;
+        Network.Next = failure;
         Click("#COTDAgain");
         stage.Run(.1f);
         stage.Save("out/day_waiting.png");
         stage.Run(BackendClient.TimeoutSeconds + 1);
-        bool isGranted = mishap == BackendClient.Failure.Twice;
+        bool isGranted = failure == NetworkFailure.Twice;
         Assert.Equal(isGranted ? 2u : 5u, State.player.pearls);
         if (isGranted) return;
         stage.Save("out/day_refused.png");

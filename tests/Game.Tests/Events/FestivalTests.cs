@@ -104,9 +104,9 @@ public sealed class FestivalTests : TownGame
         State.stats.UpdateStat(StatStrings.coinsCaught, 4, StatStrings.festivalGroupName);
         State.stats.UpdateStat(StatStrings.catsCaught, 3, StatStrings.festivalGroupName);
         if (trouble == "midnight") now = now.AddMinutes(4);
-        if (trouble == "a lost answer") Link.Next = BackendClient.Failure.Lost;
-        if (trouble == "an answer twice") Link.Next = BackendClient.Failure.Twice;
-        if (trouble == "no connection") Link.Next = BackendClient.Failure.Corrupted;
+        if (trouble == "a lost answer") Network.Next = NetworkFailure.Lost;
+        if (trouble == "an answer twice") Network.Next = NetworkFailure.Twice;
+        if (trouble == "no connection") Network.Next = NetworkFailure.Corrupted;
 
         var results = DatingSceneRoot.CreateFakeDateResults(matches: 1);
         ((DatingSceneRoot)Top.sceneRoot!).Flow(1, results);

@@ -77,7 +77,7 @@ public sealed class VotingTests : TownGame
         OpenVotes();
         int xp = State.player.GetXPTotal();
         Judge(yays: 1);
-        Link.Next = BackendClient.Failure.Lost;                           // sent, but the answer is lost
+        Network.Next = NetworkFailure.Lost;                           // sent, but the answer is lost
         WaitFor(() => stage.Shows(Text("#zelvaYONSendError01")), 30);
         now = now.Date.AddDays(1).AddHours(1);                         // a new day must not end a round
         stage.Run(2);
@@ -153,7 +153,7 @@ public sealed class VotingTests : TownGame
         OpenVotes();
         Screen.ViewCreatePage();
         ClickThrough("#yonInvent", "#next", "#next");
-        Link.Next = BackendClient.Failure.Lost;
+        Network.Next = NetworkFailure.Lost;
         Click("#continue");
         Assert.False(Menu.CanReloadScene());
         Screen.ViewVotePage();

@@ -26,9 +26,12 @@ public abstract class OpenGame : IDisposable
     /// <summary>The service used by this test.</summary>
     protected virtual IBackendTransport? Others => null;
 
+    /// <summary>The connection to that service.</summary>
+    protected FlakyTransport Network { get; private set; } = null!;
+
     Stage Open()
     {
-        var opened = ZelvaGame.Open(storage, seed: 1, others: Others, clock: () => now);
+        var opened = ZelvaGame.Open(storage, seed: 1, others: Others is null ? null : Network = new(Others), clock: () => now);
         opened.Strict = true;
         opened.Run(1);
         return opened;
@@ -56,7 +59,6 @@ public abstract class OpenGame : IDisposable
     protected static GameState State => GameState.Current!;
     protected static Top Top => Top.Instance;
     protected static BackendManager Online => Top.onlineManager;
-    protected static BackendClient Link => Top.Owner.Get<BackendClient>()!;
     protected static MainMenu Menu => ((MainMenuSceneRoot)Top.sceneRoot!).mainMenu;
     protected string? Scene => stage.Scenes.Current?.Name;
     protected void Click(string key) => stage.Click(Text(key));

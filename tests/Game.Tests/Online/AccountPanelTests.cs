@@ -15,6 +15,7 @@ public sealed partial class AccountPanelTests : IDisposable
     readonly Letters letters = new();
     readonly InProcessTransport line;
     readonly List<Stage> machines = [];
+    FlakyTransport network = null!;
     OpenServer? server;
     DateTime now = new(2026, 3, 9, 10, 0, 0, DateTimeKind.Utc);
 
@@ -37,7 +38,7 @@ public sealed partial class AccountPanelTests : IDisposable
 
     Stage Start(MemoryStorage storage, int seed)
     {
-        var stage = ZelvaGame.Open(storage, seed: seed, others: server is null ? line : new HttpsTransport(server.Address));
+        var stage = ZelvaGame.Open(storage, seed: seed, others: network = new(server is null ? line : new HttpsTransport(server.Address)));
         machines.Add(stage);
         stage.Strict = true;
         GameContext.Current.UtcNow = () => now;
@@ -204,18 +205,18 @@ public sealed partial class AccountPanelTests : IDisposable
     }
 
     /// <summary>Each request returns to its form, whatever becomes of it.</summary>
-    [Theory, InlineData(BackendClient.Failure.Lost), InlineData(BackendClient.Failure.Late), InlineData(BackendClient.Failure.Twice), InlineData(BackendClient.Failure.Corrupted)]
-    public void No_answer_leaves_the_player_on_the_threshold(BackendClient.Failure mishap)
+    [Theory, InlineData(NetworkFailure.Lost), InlineData(NetworkFailure.Late), InlineData(NetworkFailure.Twice), InlineData(NetworkFailure.Corrupted)]
+    public void No_answer_leaves_the_player_on_the_threshold(NetworkFailure failure)
     {
         var home = PlayAtHome(new());
         OpenFromSettings(home);
         home.Fill(("#username", "Lola"), ("#email", "lola@example.org"), ("#password", "longenough"), ("#repeatPassword", "longenough"));
         home.Click(home.Root.Find("Policy")!);
-        Top.Owner.Get<BackendClient>()!.Next = mishap;
+        network.Next = failure;
         uint pearls = Player.pearls;
         home.Send("#createAccount");
         home.Confirm();
-        if (mishap != BackendClient.Failure.Twice)
+        if (failure != NetworkFailure.Twice)
         {
             home.Run(BackendClient.SecondsBetweenProbes + 10);
             Assert.Contains("Lola!", home.Send("#createAccount"));
@@ -262,7 +263,7 @@ public sealed partial class AccountPanelTests : IDisposable
         OpenFromSettings(home);
         home.Fill(("#username", "Lola"), ("#email", "lola@example.org"), ("#password", "longenough"), ("#repeatPassword", "longenough"));
         home.Click(home.Root.Find("Policy")!);
-        Top.Owner.Get<BackendClient>()!.Next = BackendClient.Failure.Lost;
+        network.Next = NetworkFailure.Lost;
         home.Send("#createAccount");
         home.Click(GameText.GetString("#shop"));
         home.Run(1);
@@ -281,7 +282,7 @@ public sealed partial class AccountPanelTests : IDisposable
         away.Click(GameText.GetString("#logIntoExistingAccount"));
         away.Run(1);
         away.Fill(("#username", "lola_in_row_3"), ("#password", "longenough"));
-        Top.Owner.Get<BackendClient>()!.Next = BackendClient.Failure.Lost;
+        network.Next = NetworkFailure.Lost;
         Assert.Contains(GameText.GetString("#onlineStatusNoInternet"), away.Send("#signIn"));
         away.Confirm();
         Assert.Contains(GameText.GetString("#accountLoginFailed"), away.Send("#signIn"));

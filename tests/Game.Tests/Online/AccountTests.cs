@@ -51,13 +51,14 @@ public sealed class AccountTests : OnlineGame
     }
 
     /// <summary>Starts the game again, as on the next day.</summary>
-    void Restart(BackendClient.Failure mishap = default)
+    void Restart(NetworkFailure failure = default)
     {
         stage.Dispose();
         line.Asked.Clear();
-        stage = ZelvaGame.Open(storage, seed: 1, others: line);
+        var network = new FlakyTransport(line);
+        stage = ZelvaGame.Open(storage, seed: 1, others: network);
         stage.Strict = true;
-        Link.Next = mishap;
+        network.Next = failure;
         stage.Run(1);
     }
 
@@ -100,17 +101,17 @@ public sealed class AccountTests : OnlineGame
         Assert.Equal(isKept, Account.hasFullAccount);
     }
 
-    [Theory, InlineData(BackendClient.Failure.None, 9), InlineData(BackendClient.Failure.Lost, 1)]
-    public void Play_is_offered_at_once_and_waits_for_a_later_game(BackendClient.Failure mishap, int level)
+    [Theory, InlineData(NetworkFailure.None, 9), InlineData(NetworkFailure.Lost, 1)]
+    public void Play_is_offered_at_once_and_waits_for_a_later_game(NetworkFailure failure, int level)
     {
         LogIn();
         line["changeUserDetails"] = "{}";
         Create();
         Top.SaveGame("save5");
         line["DOWNLOAD_CLOUD_SAVE"] = CloudRecord(9, "me");
-        Restart(mishap: mishap);
+        Restart(failure: failure);
         Click("#play");
-        if (mishap != BackendClient.Failure.None)
+        if (failure != NetworkFailure.None)
         {
             stage.Run(3);
             Assert.True(stage.Shows(Text("#loading")));

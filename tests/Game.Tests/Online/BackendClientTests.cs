@@ -6,17 +6,17 @@ public sealed class BackendClientTests : OnlineGame
     string Score() => Hear(said => Online.SendGlobalHighscore(1200, (success, result) => said($"{success} {result?.newRank}")));
 
     [Theory]
-    [InlineData(BackendClient.Failure.None, "True 3")]
-    [InlineData(BackendClient.Failure.Twice, "True 3")]
-    [InlineData(BackendClient.Failure.Corrupted, "False ")]
-    [InlineData(BackendClient.Failure.Lost, "nothing yet")]
-    [InlineData(BackendClient.Failure.Late, "nothing yet")]
-    public void An_answer_is_heard_once_or_given_up(BackendClient.Failure mishap, string heardAtOnce)
+    [InlineData(NetworkFailure.None, "True 3")]
+    [InlineData(NetworkFailure.Twice, "True 3")]
+    [InlineData(NetworkFailure.Corrupted, "False ")]
+    [InlineData(NetworkFailure.Lost, "nothing yet")]
+    [InlineData(NetworkFailure.Late, "nothing yet")]
+    public void An_answer_is_heard_once_or_given_up(NetworkFailure failure, string heardAtOnce)
     {
         SignIn();
         line["GLOBAL_SCORE"] = """{"result":{"newRank":3}}""";
         var answers = new List<bool>();
-        Link.Next = mishap;
+        Network.Next = failure;
         Online.SendGlobalHighscore(1, (success, _) => answers.Add(success));
         stage.Run(BackendClient.TimeoutSeconds + .5f);
         Assert.Equal([heardAtOnce.StartsWith("True")], answers);
@@ -25,7 +25,7 @@ public sealed class BackendClientTests : OnlineGame
         stage.Run(30);      // the late answer
         Assert.Single(answers);
         Assert.Equal("True 3", Score());
-        Link.Next = mishap;
+        Network.Next = failure;
         Assert.Equal(heardAtOnce, Score());
     }
 
@@ -79,7 +79,7 @@ public sealed class BackendClientTests : OnlineGame
         SignIn();
         line["GET_PLAYER_AWARDS"] = """{"score":77}""";
         string? heard = null;
-        Link.Next = BackendClient.Failure.Late;
+        Network.Next = NetworkFailure.Late;
         Online.GetOnlinePlayerAwardHistory(State.online.id!, true, (success, _) => heard += success);
         Top.LoadSaveData(null, "");
         Assert.Equal("False", heard);

@@ -9,10 +9,12 @@ public sealed partial class OtherPlayersTests : IDisposable
     sealed class Player : IDisposable
     {
         public readonly Stage Stage;
+        public readonly FlakyTransport Network;
 
         public Player(OtherPlayersTests town, string name, int seed)
         {
-            Stage = ZelvaGame.Open(new MemoryStorage(), seed: seed, others: town.server is null ? town.line : new HttpsTransport(town.server.Address));
+            Network = new(town.server is null ? town.line : new HttpsTransport(town.server.Address));
+            Stage = ZelvaGame.Open(new MemoryStorage(), seed: seed, others: Network);
             Stage.Strict = true;
             GameContext.Current.UtcNow = () => town.now;
             var player = GameState.Current!.player;
@@ -82,7 +84,7 @@ public sealed partial class OtherPlayersTests : IDisposable
             Top.Instance.SetCurrentOnlineClient(friend);
             partner = new() { character = CreateCharacters.CreateDefaultCharacter(1, 0), clientScore = 19, candidateScore = 15 };
             var results = new GameResults { rondivoResults = new() { client = friend.character, score = 900, bestMatchesList = [partner] }, chosenMatch = partner };
-            Top.Instance.Owner.Get<BackendClient>()!.Next = BackendClient.Failure.Lost;
+            ann.Network.Next = NetworkFailure.Lost;
             updater.UpdateOnlineData(results, (_, _) => Top.Instance.onlineManager.ProbeNow(() => updater.UpdateOnlineData(results, (_, result) => said(result!.newRank))));
             ann.Stage.Run(BackendClient.TimeoutSeconds + 1);
         }));

@@ -176,11 +176,11 @@ public sealed class RequestTests : OnlineGame
             Go("MainMenu");
             stage.Run(12);
         }
-        Link.Next = BackendClient.Failure.Lost;
+        Network.Next = NetworkFailure.Lost;
         Open();
         Assert.Equal(before, State.player.coins);
         stage.Run(20);
-        Link.Next = BackendClient.Failure.Twice;
+        Network.Next = NetworkFailure.Twice;
         Open();
         Assert.Equal(before + 1000, State.player.coins);
         Open();                                      // the service has no confirmation yet, and repeats the reward

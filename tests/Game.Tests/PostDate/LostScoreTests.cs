@@ -20,7 +20,7 @@ public sealed class LostScoreTests : TownGame
         stage.Click(stage.Root.GetInChildren<UICandidatePicker>()![0].Owner);
         Assert.True(stage.RunUntil(() => stage.Shows(Text("#choose"))));
         stage.Run(1);
-        Link.Next = BackendClient.Failure.Lost;
+        Network.Next = NetworkFailure.Lost;
         Click("#choose");
         ClickUntil(() => stage.Shows(Text("#tryAgain")));
         Click("#tryAgain");

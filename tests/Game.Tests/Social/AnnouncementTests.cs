@@ -77,11 +77,11 @@ public sealed class AnnouncementTests : OnlineGame
         ReadUntil(Text("#modeRegular"));
     }
 
-    [Theory, InlineData(BackendClient.Failure.Lost), InlineData(BackendClient.Failure.Late), InlineData(BackendClient.Failure.Corrupted)]
-    public void Without_an_answer_about_the_couple_the_menu_comes_all_the_same(BackendClient.Failure mishap)
+    [Theory, InlineData(NetworkFailure.Lost), InlineData(NetworkFailure.Late), InlineData(NetworkFailure.Corrupted)]
+    public void Without_an_answer_about_the_couple_the_menu_comes_all_the_same(NetworkFailure failure)
     {
         Receive(ownDate);
-        Link.Next = mishap;
+        Network.Next = failure;
         ReadUntil(Text("#modeRegular"));
     }
 }

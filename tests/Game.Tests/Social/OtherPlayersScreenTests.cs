@@ -93,7 +93,7 @@ public sealed class OtherPlayersScreenTests : OnlineGame
     public void What_was_asked_before_no_longer_matters()
     {
         Begin();
-        Link.Next = BackendClient.Failure.Late;
+        Network.Next = NetworkFailure.Late;
         Menu.ViewOnlinePlayerInDetail("p", "Papageno");
         Menu.ViewOnlinePlayerInDetail("h", "Hilde");
         stage.Run(25);
@@ -101,7 +101,7 @@ public sealed class OtherPlayersScreenTests : OnlineGame
 
         Menu.ViewFriendInDetail(Friend);
         stage.Run(.5f);
-        Link.Next = BackendClient.Failure.Late;
+        Network.Next = NetworkFailure.Late;
         Click("#yesterday");
         Click("#today");
         stage.Run(25);
@@ -215,7 +215,7 @@ public sealed class OtherPlayersScreenTests : OnlineGame
     {
         Begin();
         (State.online.hasFullAccount, State.online.username) = (false, "");
-        Link.Next = BackendClient.Failure.Lost;
+        Network.Next = NetworkFailure.Lost;
         Menu.ViewRondivo();
         stage.Run(.5f);
         stage.Click(stage.Root.Find("Back")!);
@@ -232,7 +232,7 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         Begin();
         Menu.ViewOnlinePlayerInDetail("p", "Papageno");
         stage.Run(1);
-        Link.Next = BackendClient.Failure.Lost;
+        Network.Next = NetworkFailure.Lost;
         Click("#askToBeFriends");
         stage.Run(.5f);
         stage.Click(stage.Root.Find("Awards")!);
