@@ -19,6 +19,7 @@ partial class DateController
     void GameOver()
     {
         if (rondivo.timeLeft > 0 || isOver) return;
+        if (playingGame) ProvisionalSave.Write(rondivo.GameOver());
         playingGame = false;
         news.ShowTimeUp();
         dateHeader.UpdateTimeText(0);
@@ -45,6 +46,7 @@ partial class DateController
     /// <summary>Ends a rehearsal.</summary>
     public void TutorialOver()
     {
+        ProvisionalSave.Write(rondivo.GameOver());
         isOver = true;
         playingGame = false;
         pause.StopMusic(2.5f);

@@ -1,7 +1,7 @@
 namespace Zelva.Game;
 
 /// <summary>Results of a round. The screens after the date read them and add the bonus.</summary>
-public sealed class RondivoResults
+public sealed record RondivoResults
 {
     public const int maxNumberOfMatches = 8;
 

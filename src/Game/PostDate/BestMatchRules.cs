@@ -3,8 +3,15 @@ namespace Zelva.Game;
 /// <summary>Ranks the candidates of a date and computes the rewards for the player's choice.</summary>
 public static class BestMatchRules
 {
+    /// <summary>False in the first two rehearsals.</summary>
+    public static bool HasChoice(RondivoResults round, int tutorialDatesDone) => round.correctCandidatesList.size > 1 && tutorialDatesDone > 1;
+
     /// <summary>The match that the trapdoor booster removes; the first on a tie.</summary>
     public static MatchedCharacterData? FindWorst(BetterList<MatchedCharacterData> matches) => matches.MinBy(match => match.MeanScore);
+
+    /// <summary>The match that the player cannot choose; null without the trapdoor booster.</summary>
+    public static MatchedCharacterData? FindRemoved(BetterList<MatchedCharacterData> matches, Perks perks) =>
+        perks.IsInUse(PerkType.DecisionTimeRemoveWorst) ? FindWorst(matches) : null;
 
     /// <summary>Sorts best first; the chosen one wins ties.</summary>
     public static BetterList<MatchedCharacterData> Rank(BetterList<MatchedCharacterData> matches, MatchedCharacterData chosen)

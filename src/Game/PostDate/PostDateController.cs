@@ -65,13 +65,24 @@ public sealed partial class PostDateController : Component
 
     public bool IsSettled => settlement is not null;
 
+    /// <summary>Saves the date as if the player chose the candidate in view.</summary>
+    public void SaveUnsettled() => ProvisionalSave.Write(Round, bestMatchScreen.InView);
+
+    /// <summary>Context of the date just played.</summary>
+    public static SettlementContext Occasion
+    {
+        get
+        {
+            var mode = Top.Instance.LastGameMode;
+            return new(GameContext.Current.UtcNow(), mode, FestivalChallenge.FindOpenFestival(State, mode, Top.Instance.onlineManager.festivalInfo), PostDateResultsScreen.LastName);
+        }
+    }
+
     /// <summary>Settles the date after the last decision: grants all rewards and saves.</summary>
     void Settle()
     {
         DateAnalytics.Send(State, gameResults.rondivoResults);
-        var mode = Top.Instance.LastGameMode;
-        var festival = FestivalChallenge.FindOpenFestival(State, mode, Top.Instance.onlineManager.festivalInfo);
-        settlement = DateSettlement.Apply(State, gameResults, new(GameContext.Current.UtcNow(), mode, festival, PostDateResultsScreen.LastName));
+        settlement = DateSettlement.Apply(State, gameResults, Occasion);
         if (settlement.Letter is { stars: > 0 } letter) Couples.Remember(letter.client, letter.candidate);
         Top.Instance.SaveGame();
         if (settlement.FestivalScore is { } earned) festivalScreen.Send(earned);
@@ -82,8 +93,7 @@ public sealed partial class PostDateController : Component
         couplesFutureScreen.Owner.SetActive(false);
     }
 
-    /// <summary>False in the first two rehearsals.</summary>
-    bool HasChoice => Round.correctCandidatesList.size > 1 && tutorialDatesDone > 1;
+    bool HasChoice => BestMatchRules.HasChoice(Round, tutorialDatesDone);
 
     public void Begin()
     {

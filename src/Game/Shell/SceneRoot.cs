@@ -15,8 +15,11 @@ public abstract class SceneRoot : Component
     /// <summary>Whether downloads and checks are over.</summary>
     public abstract bool IsLoaded();
 
-    /// <summary>Whether something is under way that must not be saved half-done. Closing the window then keeps the last save.</summary>
+    /// <summary>Whether something is under way that must not be saved half-done.</summary>
     public virtual bool IsUnfinished => false;
+
+    /// <summary>Called in place of a save when the window closes while the scene is unfinished. By default the last save stays.</summary>
+    public virtual void SaveUnfinished() { }
 
     protected override void OnDestroyed() => ObjectPool.DestroyObjectPool();
 }

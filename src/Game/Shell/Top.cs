@@ -103,7 +103,8 @@ public sealed partial class Top : Component
     void OnInputReceived(InputKind notice)
     {
         if (notice is not (InputKind.Minimised or InputKind.Quit)) return;
-        if (LoadedFilename != "" && sceneRoot?.IsUnfinished != true) SaveGame();
+        if (sceneRoot is { IsUnfinished: true }) sceneRoot.SaveUnfinished();
+        else if (LoadedFilename != "") SaveGame();
         SaveHelper.UploadCloudSave(true);
     }
 }

@@ -23,15 +23,9 @@ public class AfterDateTests
         return Of(save!.gameState);
     }
 
-    [Theory]
-    [InlineData(8, 16, .05f)]
-    [InlineData(8, 9, 1.5f)]
-    [InlineData(3, 30, 4)]
-    [InlineData(1, 4, .4f)]
-    [InlineData(0, 12, .4f)]
-    public void Whoever_leaves_at_any_step_has_won_everything_once_or_not_played(int matches, int level, float clickEvery)
+    Stage Open(int seed, int level)
     {
-        using var stage = ZelvaGame.Open(storage, seed: 20 + matches);
+        var stage = ZelvaGame.Open(storage, seed: seed);
         stage.Strict = true;
         stage.Run(1);
         var state = GameState.Current!;
@@ -44,45 +38,75 @@ public class AfterDateTests
         Top.Instance.ChangeScene("Dating", false);
         Assert.True(stage.RunUntil(() => Top.Instance.sceneRoot is DatingSceneRoot));
         stage.Run(.5f);
+        return stage;
+    }
+
+    static void CloseWindow(Stage stage) => stage.HandleInput(new(InputKind.Quit), new(540, 960));
+
+    [Theory]
+    [InlineData(8, 16, .05f)]
+    [InlineData(8, 9, 1.5f)]
+    [InlineData(3, 30, 4)]
+    [InlineData(1, 4, .4f)]
+    [InlineData(0, 12, .4f)]
+    public void Whoever_leaves_after_the_round_has_won_everything_once(int matches, int level, float clickEvery)
+    {
+        using var stage = Open(20 + matches, level);
+        var state = GameState.Current!;
         var before = Saved();
 
         var results = DatingSceneRoot.CreateFakeDateResults(matches);
         if (matches == 0) results.xp = 0;
-        // Caught in the date. Quitting early must not keep it.
-        state.player.AddPearls(1);
         ((DatingSceneRoot)Top.Instance.sceneRoot!).Flow(1, results);
 
-        var found = new List<Wealth> { before };
+        Wealth? won = null;
         float played = 0;
         for (; Top.Instance.sceneRoot is not MainMenuSceneRoot && played < 400; played += clickEvery)
         {
             stage.Run(clickEvery);
             if (stage.Shows(GameText.GetString("#choose")))
             {
+                CloseWindow(stage);
+                won = Saved();              // with the candidate in view, as by the button
                 stage.Click(GameText.GetString("#choose"));
-                Note();
-                Assert.Equal(2, found.Count);       // the choice is saved at once, and is final
+                Assert.Equal(won, Saved());
             }
             else if (stage.Root.GetInChildren<UICandidatePicker>() is { IsRunning: true } picker) stage.Click(picker[matches / 2].Owner);
             else stage.ClickAt(216, 60);
-            if (found.Count == 1 || played % 5 < clickEvery)
-            {
-                Note();
-                // A regular window close saves once more.
-                stage.HandleInput(new(InputKind.Quit), new(540, 960));
-                Note();
-            }
+            if (won is not null && played % 5 >= clickEvery) continue;
+            CloseWindow(stage);
+            var saved = Saved();
+            Assert.Equal((before.Highscores + 1, matches > 0 ? level : (int)before.Level), (saved.Highscores, (int)saved.Level));
+            if (won is not null) Assert.Equal(won, saved);
         }
 
         Assert.IsType<MainMenuSceneRoot>(Top.Instance.sceneRoot);
-        Assert.Equal(2, found.Count);
-        Assert.Equal(Of(state), found[^1]);
-        Assert.Equal(before.Highscores + 1, found[^1].Highscores);
-        if (matches > 0) Assert.Equal(level, (int)found[^1].Level);
+        Assert.Equal(Of(state), Saved());
+    }
 
-        void Note()
+    [Fact]
+    public void A_round_counts_from_its_last_second_on_even_if_the_game_is_killed()
+    {
+        using var stage = Open(seed: 3, level: 12);
+        var before = Saved();
+        var date = stage.Root.GetInChildren<DateController>()!;
+        date.StartDating(CreateCharacters.CreateClient(0));
+        Assert.True(stage.RunUntil(() => date.matchButtons.Owner.IsActive));
+        date.rondivo.AddCoins(70);
+        GameState.Current!.player.AddPearls(1);
+        CloseWindow(stage);
+        Assert.Equal(before, Saved());
+
+        date.rondivo.timeLeft = 0;
+        string running = Text();
+        stage.Run(.1f);
+        Assert.Equal(before with { Coins = before.Coins + 70, Pearls = before.Pearls + 1, Highscores = before.Highscores + 1 }, Saved());
+        Assert.Equal(running, Text());
+
+        static string Text()
         {
-            if (Saved() is var now && now != found[^1]) found.Add(now);
+            new DataSerializer().TrySerialize(GameState.Current, out var tree);
+            return tree.ToJson();
         }
     }
 }

@@ -1,0 +1,39 @@
+namespace Zelva.Game;
+
+/// <summary>
+/// Saves a finished date before the player has chosen the best match, since the game may end before that. It settles a copy: the
+/// running game stays unchanged, and its next save replaces this one.
+/// </summary>
+static class ProvisionalSave
+{
+    /// <param name="inView">Candidate that counts as chosen. Default: the first.</param>
+    public static void Write(RondivoResults round, MatchedCharacterData? inView = null)
+    {
+        var (game, played, heard) = (GameContext.Current, GameState.Current!, GameContext.Current.Get<HeardVariants>());
+        if (Cloner.DeepCopy(played) is not { } settled) return;
+        var results = new GameResults { rondivoResults = round with { } };
+        if (round.correctCandidatesList.size == 1) results.chosenMatch = round.correctCandidatesList[0];
+        else if (BestMatchRules.HasChoice(round, played.progression.tutorialDatesDone)) Choose(results, inView, played.perks);
+        try
+        {
+            GameState.Set(settled);
+            game.Set(new HeardVariants());          // an unread letter uses up no texts
+            DateSettlement.Apply(settled, results, PostDateController.Occasion);
+            game.Set(heard);
+            Top.Instance.SaveGame();
+        }
+        finally
+        {
+            game.Set(heard);
+            GameState.Set(played);
+        }
+    }
+
+    static void Choose(GameResults results, MatchedCharacterData? inView, Perks perks)
+    {
+        var matches = results.rondivoResults.bestMatchesList;
+        var removed = BestMatchRules.FindRemoved(matches, perks);
+        var chosen = inView is not null && inView != removed ? inView : matches.First(match => match != removed);
+        results.Choose(chosen, BestMatchRules.Rank(matches, chosen).IndexOf(chosen), perks);
+    }
+}
