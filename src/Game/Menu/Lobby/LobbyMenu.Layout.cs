@@ -137,7 +137,8 @@ partial class LobbyMenu
         return Owner.Count("view", from, to, atOnce ? 0 : .2f, x =>
         {
             scene.Camera.Centre = scene.Camera.Centre with { X = x };
-            if (speechBubbleRT.ActiveSelf) PlaceSpeechBubble();
+            // The bubble of a client just sent away stays until the page is black.
+            if (speechBubbleRT.ActiveSelf && currentClientIndex >= 0) PlaceSpeechBubble();
         }, Ease.OutCubic);
     }
 

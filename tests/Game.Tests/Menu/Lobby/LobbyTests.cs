@@ -74,6 +74,22 @@ public sealed class LobbyTests : OpenGame
     }
 
     [Fact]
+    public void Somebody_can_be_sent_away_while_the_others_make_room_for_a_new_client()
+    {
+        Go("Lobby");
+        State.RemoveMainQueueClient(Queue[2]);
+        Go("Lobby");
+        State.player.coins = 100;
+        stage.Click(Queue[0].firstName);
+        stage.Run(1);
+        now = now.AddHours(1);
+        Assert.True(stage.RunUntil(() => Queue.Count == 3));
+        Click("#sendAway");
+        stage.Run(1);
+        Assert.Equal(2, Queue.Count);
+    }
+
+    [Fact]
     public void Whoever_has_taken_everybody_along_hears_once_how_the_lobby_fills_again()
     {
         Go("Lobby");
