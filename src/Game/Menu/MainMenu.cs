@@ -209,13 +209,14 @@ public sealed partial class MainMenu : Component
     }
 
     /// <summary>
-    /// Whether the menu may reload: not while loading, in the avatar editor, or during rewards. Open settings block it too, unless
-    /// the host speaks.
+    /// Whether the menu may reload: not while loading, in the shop or the avatar editor, during rewards, or with an unsent text. Open
+    /// settings block it too, unless the host speaks.
     /// </summary>
     public bool CanReloadScene()
     {
         bool isBusy = customiseCharacterFlow.Owner.ActiveSelf || IsRewarding || IsAtWheel || IsVoting || HasUnreadAnnouncements || IsAtAdverts
-            || AdManager.isVideoRunning || Top.IsAccountOpen() || Top.levelUpScreen.Owner.ActiveSelf || Top.loadingScreen.Owner.ActiveSelf;
+            || AdManager.isVideoRunning || Top.IsAccountOpen() || Top.IsShopOpen() || Top.levelUpScreen.Owner.ActiveSelf || Top.loadingScreen.Owner.ActiveSelf
+            || Owner.GetAllInChildren<TextField>().Any(field => field is { IsRunning: true, Text: not "" });
         return !isBusy && (!Screen<MainMenuSettings>().Owner.ActiveSelf || Top.IsZelvaMessageOpen());
     }
 

@@ -143,7 +143,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
         var today = Now.Date;
         do yield return Wait.GameSeconds(1);
         while (Now.Date == today);
-        while (!mainMenu.CanReloadScene()) yield return Wait.GameSeconds(1);
+        while (!mainMenu.CanReloadScene() || Top.IsZelvaMessageOpen()) yield return Wait.GameSeconds(1);
         const string key = "#zelvaNewDayReload";
         Top.Zelva.ShowMessage(key, GameText.GetString(key), ZelvaMessageUI.MakeDefault(), ReloadMainMenuWithNewSession);
     }

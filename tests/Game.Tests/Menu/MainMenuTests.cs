@@ -269,15 +269,32 @@ public sealed class MainMenuTests : OpenGame
     }
 
     [Fact]
-    public void A_new_day_waits_until_the_settings_are_closed()
+    public void A_new_day_interrupts_nothing()
     {
+        State.tutorial.SetAllTutorialsAsSeen();
         Go("MainMenu");
         var before = Top.sceneRoot;
-        Menu.ViewSettings();
         now = now.AddHours(6);
+        Menu.ViewSettings();
         stage.Run(3);
         Assert.False(Top.IsZelvaMessageOpen());
         Menu.CloseCurrentScreen();
+
+        Top.TryToMakePearlsPurchase("", 99);
+        stage.Run(3);
+        Assert.True(stage.Shows(Text("#goToShop")));
+        Click("#goToShop");
+        stage.Run(3);
+        Assert.False(Top.IsZelvaMessageOpen());
+        Top.menuHeader.BackButtonClicked();
+
+        Menu.ViewFriends();
+        Menu.Screen<MainMenuFriendsScreen>().AddFriendButtonClicked();
+        var requests = stage.Root.GetInChildren<MainMenuFriendRequests>()!;
+        requests.Owner.GetInChildren<TextField>()!.Text = "Bea";
+        stage.Run(3);
+        Assert.False(Top.IsZelvaMessageOpen());
+        requests.Back();
         stage.Run(2.5f);
         Assert.True(stage.Shows(Text("#zelvaNewDayReload")));
         stage.ClickAt(216, 700);
