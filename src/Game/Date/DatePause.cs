@@ -85,11 +85,12 @@ public sealed class DatePause : Component
         Stage.Keyboard.Unused += OnUnusedKey;
     }
 
-    /// <summary>Ends a pause with the date, or the next scene would stand still.</summary>
+    /// <summary>Stops the music and ends a pause, as both would outlast the scene.</summary>
     protected override void OnDisabled()
     {
         Stage.InputReceived -= OnInputReceived;
         Stage.Keyboard.Unused -= OnUnusedKey;
+        plainMusic?.Stop(.3);
         if (!IsPaused) return;
         Stage.Time.Scale = 1;
         Stage.Audio.Bus("SFXPausableBus").Paused = false;

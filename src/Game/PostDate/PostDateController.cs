@@ -215,6 +215,12 @@ public sealed partial class PostDateController : Component
         festivalScreen.Populate();
     }
 
+    /// <summary>For a scene that is left before its end.</summary>
+    protected override void OnDestroyed()
+    {
+        foreach (string sound in new[] { "ambient_exterior", "music_results" }) Stage.Audio.Stop(sound, .3);
+    }
+
     void ReturnToMainMenu()
     {
         Stage.Audio.Stop("music_results", 1.2);

@@ -47,6 +47,20 @@ public sealed class DatePlayTests : IDisposable
         }
     }
 
+    [Theory, InlineData(0, "music_pregame_loop"), InlineData(1, "ambient_exterior")]
+    public void The_sounds_of_a_date_stop_when_it_is_left(int half, string sound)
+    {
+        GameState.Current!.progression.tutorialDatesDone = 3;
+        Top.Instance.ChangeScene("Dating", false);
+        Assert.True(stage.RunUntil(() => Top.Instance.sceneRoot is DatingSceneRoot));
+        stage.Run(.1f);
+        if (half > 0) ((DatingSceneRoot)Top.Instance.sceneRoot!).Flow(half);
+        Assert.True(stage.RunUntil(() => stage.Audio.IsPlaying(sound)));
+        Top.Instance.ChangeScene("MainMenu", false);
+        stage.Run(2);
+        Assert.False(stage.Audio.IsPlaying(sound));
+    }
+
     DateController StartRound()
     {
         GameState.Current!.progression.tutorialDatesDone = 3;
