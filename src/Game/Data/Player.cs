@@ -101,16 +101,16 @@ public sealed class Player
 
     public bool HasEnoughCoins(uint amount) => coins >= amount;
     public void RemoveCoins(uint amount) => coins -= Math.Min(coins, amount);
-    public void AddCoins(uint amount) => coins += amount;
+    public void AddCoins(uint amount) => Add(ref coins, amount);
     public void AddCoins(int amount) => Add(ref coins, amount, "coins to the player coins total");
 
     public bool HasEnoughPearls(uint amount) => pearls >= amount;
     public void RemovePearls(uint amount) => pearls -= Math.Min(pearls, amount);
-    public void AddPearls(uint amount) => pearls += amount;
+    public void AddPearls(uint amount) => Add(ref pearls, amount);
     public void AddPearls(int amount) => Add(ref pearls, amount, "pearls to the player pearl total");
 
-    public void AddStars(uint amount) => stars = Math.Min(stars + amount, MAX_STARS);
-    public void AddStarBarStars(uint amount) => starBarStars = Math.Min(starBarStars + amount, MAX_STAR_BAR_STARS);
+    public void AddStars(uint amount) => Add(ref stars, amount, MAX_STARS);
+    public void AddStarBarStars(uint amount) => Add(ref starBarStars, amount, MAX_STAR_BAR_STARS);
 
     public void RemoveSpinToken(DateTime dateTime)
     {
@@ -118,7 +118,7 @@ public sealed class Player
         if (spinTokens > 0) spinTokens--;
     }
 
-    public void AddSpinTokens(uint amount) => spinTokens += amount;
+    public void AddSpinTokens(uint amount) => Add(ref spinTokens, amount);
     public void AddSpinTokens(int amount) => Add(ref spinTokens, amount, "spin tokens to the player spin tokens total");
 
     public void RemovePremiumToken(DateTime dateTime)
@@ -127,7 +127,7 @@ public sealed class Player
         if (premiumTokens > 0) premiumTokens--;
     }
 
-    public void AddPremiumTokens(uint amount) => premiumTokens += amount;
+    public void AddPremiumTokens(uint amount) => Add(ref premiumTokens, amount);
     public void AddPremiumTokens(int amount) => Add(ref premiumTokens, amount, "premium tokens to the player premium tokens total");
 
     /// <summary>Empties the star bar on the first call of a new day.</summary>
@@ -142,8 +142,10 @@ public sealed class Player
     static void Add(ref uint total, int amount, string what)
     {
         if (amount < 0) Log.Error($"Attempting to add a negative amount of {what}");
-        else total += (uint)amount;
+        else Add(ref total, (uint)amount);
     }
+
+    static void Add(ref uint total, uint amount, uint most = uint.MaxValue) => total = (uint)Math.Min((ulong)total + amount, most);
 
     #endregion
 }

@@ -58,6 +58,11 @@ public class PlayerTests
         Log.Listener = null;
         Assert.Equal(["Attempting to add a negative amount of coins to the player coins total"], errors);
         Assert.Equal(0u, player.coins);
+
+        player.coins = player.spinTokens = uint.MaxValue - 1;
+        player.AddCoins(5);
+        player.AddSpinTokens(5u);
+        Assert.Equal((uint.MaxValue, uint.MaxValue), (player.coins, player.spinTokens));
     }
 
     [Fact]
