@@ -32,7 +32,7 @@ public sealed class UIMenuProfile : Component
         pencil = Owner.Place(new(62, 56, 27, 27), new RoundButton("edit") { Tone = Tone.Paper, IconScale = .66f }, "Pencil").Owner;
         pencil.Touchable = false;
         bool hasRank = GameState.Current!.progression.IsSystemUnlocked(ProgressionSystem.ClientOfTheDay);
-        playerNameText = Owner.Place(new(96, 12, hasRank ? 152 : 216, 32), new Label("", TextStyles.Title.Label(.5f)));
+        playerNameText = Owner.Place(new(96, 10, hasRank ? 152 : 216, 32), new Label("", TextStyles.Title with { MaxLines = 2, Fit = .5f, Leading = 1.05f }));
         starBankImage = Owner.Place(new(94, 45, 24, 24), new Picture("Icons/star")).Owner;
         starsText = Owner.Place(new(118, 48, hasRank ? 126 : 180, 19), new ProgressBar { Tone = Tone.Gold });
         Owner.Place(new(92, 42, hasRank ? 156 : 210, 30), new Button(() => Owner.GetInParents<MainMenu>()?.ViewStarBank()), "Star bank");

@@ -20,7 +20,8 @@ sealed class GlobalKeys : Component
         var ways = buttons.FindAll(Stage.Pointer.CanReach);
         // The header's button leaves the page, so popups on the page close first.
         var header = Top.Instance.menuHeader.backButton;
-        (ways.LastOrDefault(it => it != header) ?? ways.LastOrDefault())?.PressByKey();
+        if ((ways.LastOrDefault(it => it != header) ?? ways.LastOrDefault()) is { } way) way.PressByKey();
+        else Top.Instance.Zelva.LeaveOffer();
     }
 
     void GoOn()

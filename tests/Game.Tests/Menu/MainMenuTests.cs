@@ -97,6 +97,11 @@ public sealed class MainMenuTests : OpenGame
         Assert.False(Menu.onlineLeaderboardInfo.Owner.IsActive);
         Escape();
         Assert.True(stage.Shows(Text("#modeRegular")));
+        Top.TryToMakePearlsPurchase("", 99);
+        stage.Run(1);
+        Assert.True(stage.Shows(Text("#goToShop")));
+        Escape();
+        Assert.False(Top.IsZelvaMessageOpen() || Top.IsShopOpen());
 
         void Escape()
         {
@@ -266,6 +271,15 @@ public sealed class MainMenuTests : OpenGame
         Menu.Screen<MainMenuSettings>().ChangeLanguageToSpanish();
         stage.Run(3);
         Assert.Equal(("Amistades", false), (Text("#modeFriends"), Menu.Screen<MainMenuClientOfTheDayScreen>().Owner.IsActive));
+    }
+
+    [Fact]
+    public void The_longest_name_keeps_its_surname_on_the_card()
+    {
+        (State.player.customFirstName, State.player.customLastName) = ("Wilhelmina-Maria", "Wunderwald-Mommm");
+        State.progression.UnlockSystem(ProgressionSystem.ClientOfTheDay);
+        Go("MainMenu");
+        Assert.False(Menu.profile.Owner.GetAllInChildren<Label>().Single(label => label.Text == State.player.GetDisplayName()).Layout.IsCut);
     }
 
     [Fact]

@@ -147,6 +147,12 @@ partial class TopZelvaMessage
         if (canTap) Continue();
     }
 
+    /// <summary>Closes a message with buttons, as a click beside it does.</summary>
+    public void LeaveOffer()
+    {
+        if (HasButtons) ContinueButtonPressed();
+    }
+
     /// <summary>Turns to the next page, or ends the message.</summary>
     public void Continue()
     {
