@@ -23,19 +23,18 @@ public static partial class DateHelper
             : $"{Minutes(minutes)}, {Seconds(seconds)}";
     }
 
-    /// <summary>Shortest form, for clocks: "4h 30m", "4h", "9m 5s" or "5s".</summary>
+    /// <summary>Shortest form, for clocks: "4h 0m", "9m 5s" or "5s".</summary>
     /// <param name="seconds">Whether to show seconds below one hour.</param>
-    public static string GetClock(TimeSpan time, bool seconds = true)
-    {
-        var (large, small) = time.TotalHours >= 1 ? (Hours((int)time.TotalHours), time.Minutes > 0 ? Minutes(time.Minutes) : "")
-            : seconds ? (time.Minutes > 0 ? Minutes(time.Minutes) : "", Seconds(time.Seconds)) : (Minutes(time.Minutes), "");
-        return $"{large} {small}".Trim();
-    }
+    public static string GetClock(TimeSpan time, bool seconds = true) =>
+        time.TotalHours >= 1 ? $"{Hours((int)time.TotalHours)} {Minutes(time.Minutes)}"
+        : !seconds ? Minutes(time.Minutes)
+        : time.Minutes > 0 ? $"{Minutes(time.Minutes)} {Seconds(time.Seconds)}"
+        : Seconds(time.Seconds);
 
     public static string Hours(int hours) => hours + Unit("#hours");
     public static string Minutes(int minutes) => minutes + Unit("#minute");
     public static string Seconds(int seconds) => seconds + Unit("#seconds");
 
-    // Spanish puts a space between a number and its unit.
-    static string Unit(string key) => (ToolBox.IsSpanish ? "\u00A0" : "") + GameText.GetString(key + "Shortest");
+    /// <summary>Abbreviated unit to put after a number. Spanish has a space between them.</summary>
+    public static string Unit(string key) => (ToolBox.IsSpanish ? "\u00A0" : "") + GameText.GetString(key + "Shortest");
 }

@@ -23,11 +23,11 @@ public class DateHelperTests
         Assert.Equal("12am 12pm 1pm 11pm", string.Join(" ", new[] { 0, 12, 13, 23 }.Select(DateHelper.Convert24HourToStandardString)));
 
     [Fact]
-    public void A_clock_in_a_small_place_says_no_more_than_it_must()
+    public void Clocks_show_two_units_unless_only_seconds_are_left()
     {
         GameContext.Current = new();
         SpreadsheetDatabase.Instance.Initialise();
-        Assert.Equal("3h, 1h 30m, 26h, 5m 0s, 9s", string.Join(", ", new[] { 180, 90, 1560, 5, .15 }.Select(minutes => DateHelper.GetClock(TimeSpan.FromMinutes(minutes)))));
+        Assert.Equal("3h 0m, 1h 30m, 26h 0m, 5m 0s, 9s", string.Join(", ", new[] { 180, 90, 1560, 5, .15 }.Select(minutes => DateHelper.GetClock(TimeSpan.FromMinutes(minutes)))));
         Assert.Equal("45m", DateHelper.GetClock(TimeSpan.FromMinutes(45), seconds: false));
     }
 

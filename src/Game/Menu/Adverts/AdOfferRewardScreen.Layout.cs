@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Zelva.Game;
@@ -100,7 +99,7 @@ partial class AdOfferRewardScreen
     /// <summary>The number wobbles, as in an old film.</summary>
     void ShowTime(int seconds)
     {
-        timerText.Text = seconds.ToString(CultureInfo.InvariantCulture);
+        timerText.Text = $"{seconds}<size=45%>{DateHelper.Unit("#seconds")}</size>";
         timerText.Owner.Rotation = seconds % 2 == 0 ? 1 : -1;
     }
 

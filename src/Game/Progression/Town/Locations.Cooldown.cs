@@ -18,6 +18,6 @@ public sealed partial class Locations
         return TimeSpan.FromMinutes(ToolBox.StringToInt(table.GetCell(table.GetRowIndexByKey(key), column), 0));
     }
 
-    /// <summary>As "45m", "1h" or "1h 30m".</summary>
+    /// <summary>As "45m" or "1h 30m".</summary>
     public static string GetStringForTimespan(TimeSpan time) => DateHelper.GetClock(time, seconds: false);
 }

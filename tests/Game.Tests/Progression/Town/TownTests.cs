@@ -291,7 +291,7 @@ public sealed class TownTests : OpenGame
             stage.Click(stage.Root.Find("Higher level")!);
             Assert.True(stage.Shows(At(level)));
         }
-        Assert.Contains("1h", stage.Texts());
+        Assert.Contains("1h 0m", stage.Texts());
         stage.Click(stage.Root.Find("Higher level")!);
         Assert.True(stage.Shows(Text("#effectLocked")));
         stage.Click(stage.Root.Find("Lower level")!);
