@@ -4,6 +4,7 @@ namespace Zelva.Game;
 public static partial class SaveHelper
 {
     public const float minutesBetweenCloudSaves = 2;
+    const int daysWithReplaced = 7;
 
     /// <summary>Pending upload and time of the last one.</summary>
     sealed class CloudQueue
@@ -46,32 +47,39 @@ public static partial class SaveHelper
             cloudRecord["xp"]?.AsInt64 is not { } xp || cloudRecord["prestige"]?.AsInt64 is not { } prestige ||
             cloudRecord["timestamp"]?.AsInt64 is not { } timestamp || cloudRecord["fileData"]?.AsString is not { } fileData) return false;
 
-        if (saveData is null)
+        if (!IsAhead(prestige, xp, DateHelper.GetDateTimeFromEpochTimestamp(timestamp)))
         {
-            Log.Info("No local save exists. Loading cloud save data.");
+            Log.Info("Cloud save is the same as local file. Using local file.");
+            return false;
         }
-        else
-        {
-            var player = saveData.gameState.player;
-            var saved = DateHelper.GetDateTimeFromEpochTimestamp(timestamp);
-            // Timestamps in the future come from a wrong clock, and are ignored.
-            if (saved > GameContext.Current.UtcNow().AddDays(1)) saved = default;
-            var cloud = (prestige, xp, saved);
-            if (cloud.CompareTo((player.prestigeCount, player.GetXPTotal(), saveData.lastSaved)) <= 0)
-            {
-                Log.Info("Cloud save is the same as local file. Using local file.");
-                return false;
-            }
-            Log.Info("Cloud save is newer! Loading it instead of local save.");
-        }
+        Log.Info(saveData is null ? "No local save exists. Loading cloud save data." : "Cloud save is newer! Loading it instead of local save.");
 
-        if (Read(() => DataTree.ParseJson(fileData)) is not { } loaded ||
+        if (Read(() => DataTree.ParseJson(fileData)) is not { gameState.player: var player } loaded ||
             (saveData is not null && CurrentBundleVersion.CompareVersionNumber(loaded.version, saveData.version) < 0)) return false;
-        // The record may claim more XP than the save.
-        if (saveData is not null && Progress(loaded).CompareTo(Progress(saveData)) < 0) return false;
+        // The record only saves reading older games. It may claim more than the game holds.
+        if (!IsAhead(player.prestigeCount, player.GetXPTotal(), loaded.lastSaved)) return false;
         (cloudSaveData, cloudFilename) = (loaded, filename);
         return true;
+
+        bool IsAhead(long prestige, long xp, DateTime saved)
+        {
+            if (saveData is not { gameState.player: var local }) return true;
+            // Times in the future come from a wrong clock, and are ignored.
+            if (saved > GameContext.Current.UtcNow().AddDays(1)) saved = default;
+            return (prestige, xp, saved).CompareTo((local.prestigeCount, local.GetXPTotal(), saveData.lastSaved)) > 0;
+        }
     }
 
-    static (int, long) Progress(SaveData save) => (save.gameState.player.prestigeCount, (long)save.gameState.player.GetXPTotal());
+    /// <summary>
+    /// For a cloud save that replaces a local one: the next save keeps the local one under an ending of its own. At most once a week, or a
+    /// harmful server could replace that copy, too.
+    /// </summary>
+    public static void KeepReplaced(string fileName)
+    {
+        string key = "Replaced" + fileName;
+        int today = (int)(GameContext.Current.UtcNow() - DateTime.UnixEpoch).TotalDays;
+        if (!DoesFileExist(fileName) || Math.Abs(today - Storage.GetInt(key)) < daysWithReplaced) return;
+        Storage.SetInt(key, today);
+        SetAside[fileName] = replacedEnding;
+    }
 }

@@ -8,7 +8,7 @@ namespace Zelva.Game;
 /// </summary>
 public static partial class SaveHelper
 {
-    const string pointerFile = "lastSave", firstSave = "GameA", ending = ".txt", previousEnding = ".previous", damagedEnding = ".damaged";
+    const string pointerFile = "lastSave", firstSave = "GameA", ending = ".txt", previousEnding = ".previous", damagedEnding = ".damaged", replacedEnding = ".replaced";
 
     static Storage Storage => GameContext.Current.Storage;
 
@@ -35,9 +35,18 @@ public static partial class SaveHelper
         byte[] content = BinaryTreePrinter.ToBinary(DataTreeStringStore.ConvertToStringStore(tree));
         if (uploadToCloud) QueueCloudSave(fileName, content);
 
-        Storage.WriteFile(fileName + ending, content, fileName + previousEnding);
+        Storage.WriteFile(fileName + ending, content, fileName + SetAside.GetValueOrDefault(fileName, previousEnding));
+        SetAside.Remove(fileName);
         if (ReadLastSaveName() != fileName) SaveLastSaveFile(fileName);
     }
+
+    /// <summary>
+    /// Save files that the running game did not come from, with the ending under which its next save keeps them. As the backup, they
+    /// would be overwritten by the save after that.
+    /// </summary>
+    sealed class SetAsideFiles : Dictionary<string, string>;
+
+    static SetAsideFiles SetAside => GameContext.Current.Get<SetAsideFiles>();
 
     static int isWarm;
 
@@ -73,34 +82,30 @@ public static partial class SaveHelper
 
     public static bool LoadGame(string fileName, out SaveData? saveData) => LoadGame(fileName, out saveData, out _);
 
-    /// <param name="isPrevious">True if the save was damaged and set aside, and the backup loaded.</param>
+    /// <param name="isPrevious">True if the save is damaged or cannot be read, and the backup was loaded.</param>
     public static bool LoadGame(string fileName, out SaveData? saveData, out bool isPrevious)
     {
         (saveData, isPrevious) = (null, false);
         if (!IsSaveName(fileName)) return false;
-        saveData = ReadSave(fileName + ending, out byte[]? damaged);
+        saveData = ReadSave(fileName + ending);
         if (saveData is not null) return true;
-        saveData = ReadSave(fileName + previousEnding, out _);
+        saveData = ReadSave(fileName + previousEnding);
         if (saveData is null) return false;
-        if (damaged is null) return true;           // interrupted between a save's two steps: no loss
 
-        isPrevious = true;
-        try
-        {
-            Storage.WriteFile(fileName + damagedEnding, damaged);
-            Storage.DeleteFile(fileName + ending);  // or the next save would make it the backup
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Error($"a damaged save was not set aside: {error.Message}"); }
+        // Without the file, a save was interrupted between its two steps: no loss.
+        isPrevious = Storage.FileNames.Contains(fileName + ending);
+        if (isPrevious) SetAside[fileName] = damagedEnding;
         return true;
     }
 
-    /// <param name="content">The file's bytes, or null.</param>
-    static SaveData? ReadSave(string file, out byte[]? content)
+    static SaveData? ReadSave(string file)
     {
-        content = null;
-        try { content = Storage.ReadFile(file); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Error($"Could not read the save {file}: {error.Message}"); }
-        return content is { } bytes ? Read(() => ParseFile(bytes)) ?? Read(() => DataTree.ParseJson(bytes)) : null;
+        try { return Storage.ReadFile(file) is { } bytes ? Read(() => ParseFile(bytes)) ?? Read(() => DataTree.ParseJson(bytes)) : null; }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"Could not read the save {file}: {error.Message}");
+            return null;
+        }
     }
 
     // JSON text begins with "{", which is no type of node, so it gives null.
@@ -144,6 +149,6 @@ public static partial class SaveHelper
     /// <summary>Used if the saved name is missing.</summary>
     static string? NewestSave() => Storage.FileNames.Where(file => file.EndsWith(ending) || file.EndsWith(previousEnding))
         .Select(file => (Name: file[..file.LastIndexOf('.')], File: file)).Where(found => IsSaveName(found.Name))
-        .Select(found => (found.Name, Save: ReadSave(found.File, out _))).Where(found => found.Save is not null)
+        .Select(found => (found.Name, Save: ReadSave(found.File))).Where(found => found.Save is not null)
         .OrderBy(found => found.Save!.lastSaved).LastOrDefault().Name;
 }

@@ -50,6 +50,7 @@ public sealed class OnlineCheckCloudSaveScreen : Component
     public void LoadCloudSave()
     {
         Owner.SetActive(false);
+        SaveHelper.KeepReplaced(cloudFilename);
         Top.LoadSaveData(cloudSaveData, cloudFilename);
         Top.Save(cloudFilename, uploadToCloud: false);
         Top.ChangeScene("MainMenu", false);

@@ -38,6 +38,28 @@ public class SaveTests
     }
 
     [Fact]
+    public void A_save_that_another_program_has_locked_is_kept_while_the_one_before_it_goes_on()
+    {
+        string folder = Directory.CreateTempSubdirectory("zelva-").FullName, path = Path.Combine(folder, "save1.txt");
+        using (var files = new FileStorage(folder, wait: () => { }))
+        {
+            GameContext.Current = new() { Storage = files, UtcNow = () => now };
+            SpreadsheetDatabase.Instance.Initialise();
+            GameState.Set(new() { player = new() });
+            for (int i = 0; i < 2; i++) SaveHelper.SaveGame("save1", false);
+            byte[] newest = File.ReadAllBytes(path);
+            using (File.Open(path, FileMode.Open, FileAccess.Read, FileShare.None))
+            {
+                Assert.True(SaveHelper.LoadGame("save1", out _, out bool isPrevious));
+                Assert.True(isPrevious);
+            }
+            for (int i = 0; i < 3; i++) SaveHelper.SaveGame("save1", false);
+            Assert.Equal(newest, files.ReadFile("save1.damaged")!);
+        }
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
     public void A_damaged_save_gives_way_to_the_one_before_it()
     {
         GameState.Current!.createdCharactersCount = 1;
@@ -49,11 +71,11 @@ public class SaveTests
         Assert.True(SaveHelper.LoadGame("save1", out var save, out bool isPrevious));
         Assert.True(isPrevious);
         Assert.Equal(1, save!.gameState.createdCharactersCount);
-        Assert.Equal([1, 2, 3], storage.ReadFile("save1.damaged")!);
 
         storage.DeleteFile("lastSave.txt");
         Assert.Equal("save1", SaveHelper.GetLastSaveFile());
         SaveHelper.SaveGame("save1", save, false);          // a damaged save must not replace the backup
+        Assert.Equal([1, 2, 3], storage.ReadFile("save1.damaged")!);
         Assert.Contains("lastSave.txt", storage.FileNames);
         storage.DeleteFile("save1.txt");
         Assert.True(SaveHelper.LoadGame("save1", out _, out isPrevious));
@@ -159,30 +181,54 @@ public class SaveTests
     }
 
     [Theory]
-    [InlineData(0, 1, 0, "2.14", "a", true)]        // more XP wins over a later time
-    [InlineData(1, -500, 0, "2.14", "a", true)]
+    [InlineData(0, .5, 0, "2.14", "a", true)]        // more XP wins over a later time
+    [InlineData(1, -.5, 0, "2.14", "a", true)]
     [InlineData(0, 0, 5, "2.14", "a", true)]
     [InlineData(0, 0, 0, "2.14", "a", false)]       // copy of the local save
     [InlineData(0, 0, 1_000_000, "2.14", "a", false)]       // its clock was wrong
-    [InlineData(0, -1, 5, "2.14", "a", false)]
+    [InlineData(0, -.5, 5, "2.14", "a", false)]
     [InlineData(1, 0, 5, "2.1", "a", false)]
     [InlineData(1, 0, 5, "2.14", "../a", false)]
-    public void The_cloud_wins_when_it_has_come_further(int prestige, int xp, int seconds, string version, string name, bool wins)
+    [InlineData(0, 0, -5, "2.14", "a", false, 1)]           // the record claims more than the game holds
+    public void The_cloud_wins_when_it_has_come_further(int prestige, double levels, int seconds, string version, string name, bool wins, int claimed = 0)
     {
-        now = now.AddMilliseconds(500);
-        var local = SaveHelper.MakeSaveData();
-        var player = local.gameState.player;
+        GameState.Current!.player.levelAndProgress = 7.5;
+        SaveHelper.SaveGame("a", false);
+        Assert.True(SaveHelper.LoadGame("a", out var local));
+        Assert.True(SaveHelper.LoadGame("a", out var further));
+        var player = further!.gameState.player;
+        player.prestigeCount += prestige;
+        player.levelAndProgress += levels;
+        (further.lastSaved, further.version) = (now.AddSeconds(seconds), version);
         var record = new DataTree
         {
-            ["filename"] = name,
-            ["xp"] = player.GetXPTotal() + xp,
-            ["prestige"] = player.prestigeCount + prestige,
-            ["timestamp"] = DateHelper.GetEpochTimestampFromDateTime(now.AddSeconds(seconds)),
-            ["fileData"] = new SaveData { gameState = local.gameState, version = version }.ToTree().ToJson(),
+            ["filename"] = name, ["xp"] = player.GetXPTotal(), ["prestige"] = player.prestigeCount + claimed,
+            ["timestamp"] = DateHelper.GetEpochTimestampFromDateTime(further.lastSaved), ["fileData"] = further.ToTree().ToJson(),
         };
         Assert.Equal(wins, SaveHelper.CompareCloudSaveToSaveData(record, local, out var save, out string? filename));
         Assert.Equal(wins, save is not null && filename == name);
         Assert.False(SaveHelper.CompareCloudSaveToSaveData(new DataTree { ["filename"] = name }, null, out _, out _));
+    }
+
+    [Fact]
+    public void A_game_replaced_from_the_cloud_is_kept_for_a_week_whatever_the_server_sends()
+    {
+        void Save(int number)
+        {
+            GameState.Current!.createdCharactersCount = number;
+            SaveHelper.SaveGame("save1", false);
+        }
+
+        Save(1);
+        foreach (int days in (int[])[0, 1, 5])
+        {
+            now = now.AddDays(days);
+            SaveHelper.KeepReplaced("save1");
+            for (int number = 2; number < 5; number++) Save(number);
+            storage.WriteFile("old.txt", storage.ReadFile("save1.replaced")!);
+            Assert.True(SaveHelper.LoadGame("old", out var save));
+            Assert.Equal(1, save!.gameState.createdCharactersCount);
+        }
     }
 
     /// <summary>A damaged file may still load.</summary>

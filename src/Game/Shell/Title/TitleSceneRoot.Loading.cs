@@ -97,7 +97,11 @@ public sealed partial class TitleSceneRoot
             isLookingForCloudSave = false;
             if (success && SaveHelper.CompareCloudSaveToSaveData(cloud!, saveData, out var cloudSave, out string? fileName))
             {
-                if (allowFilenameToBeChanged || loadedFilename == "" || fileName == loadedFilename) (saveData, loadedFilename) = (cloudSave, fileName!);
+                if (allowFilenameToBeChanged || loadedFilename == "" || fileName == loadedFilename)
+                {
+                    (saveData, loadedFilename) = (cloudSave, fileName!);
+                    SaveHelper.KeepReplaced(loadedFilename);
+                }
                 else Log.Info("Cloud save has a different filename to the local file. Using local file.");
             }
             callback?.Invoke(success);
