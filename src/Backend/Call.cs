@@ -1,7 +1,7 @@
 namespace Zelva.Backend;
 
-/// <summary>Context of a request: transaction, player, parameters and time.</summary>
-sealed record Call(Db Db, Player Player, Attributes Attributes, DateTime Now)
+/// <summary>Context of a request: transaction, player, parameters, time and the sender's address.</summary>
+sealed record Call(Db Db, Player Player, Attributes Attributes, DateTime Now, string Origin)
 {
     public long Time => Calendar.ToEpoch(Now);
 }

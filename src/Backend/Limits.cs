@@ -20,6 +20,7 @@ public sealed record Limits
     public int RequestsPerSecond { get; init; } = 200;                  // on average, with bursts of ten times as many
     public int SignInsPerMinute { get; init; } = 60;
     public int LettersPerHour { get; init; } = 10;                      // mails to reset a password
+    public int FriendRequestsPerDay { get; init; } = 25;                // to the same player, who keeps the last 50
     public int MegabytesPerHour { get; init; } = 300;                   // written to the database; a tenth of it in six minutes
     public int WrongPasswords { get; init; } = 10;                      // for one account, in 15 minutes
 

@@ -98,6 +98,13 @@ static class Schema
         """
         ALTER TABLE players ADD COLUMN busy_until BIGINT NOT NULL DEFAULT 0;        -- time used up by accepted dates
         """,
+        """
+        CREATE INDEX requests_waiting ON requests (receiver, at) WHERE declined IS NULL;       -- without old rows, which add up
+        CREATE INDEX requests_open ON requests (sender) WHERE declined IS NULL;
+        CREATE INDEX friends_now ON friends (player) WHERE lost IS NULL;
+        CREATE INDEX parcels_sent ON parcels (player) WHERE answer IS NOT NULL;
+        CREATE INDEX parcels_waiting ON parcels (player, at, what) WHERE answer IS NULL;
+        """,
     ];
 
     public static void Update(Db db)

@@ -37,7 +37,7 @@ public sealed class Service
         var scores = new Scores(boards, town, new(settings));
         var players = new Players(boards, town);
         var replies = new ResidentReplies(town);
-        var friendships = new Friendships(town, names, replies);
+        var friendships = new Friendships(town, names, replies, limits);
         var avatars = new Avatars(town, boards, rules, characters, settings);
         var announcements = new Announcements(boards, town, replies, news, settings.NewsPictures);
         var clientOfTheDay = new ClientOfTheDay(boards, characters, settings);
@@ -166,7 +166,9 @@ public sealed class Service
             var player = (operation.IsCommand ? Accounts.FindAndLock(db, token, now, bytes) : Accounts.Find(db, token, now)) ?? throw Accounts.SignedOut;
             if (player.Stored > (long)limits.MegabytesPerHourOfAccount << 20) throw new RequestException("too-much");
             unpaid = mayBeUnpaid && Settlement.IsDue(db, player.Id, now) ? player.Id : null;
-            return unpaid is not null ? null : operation.IsCommand && request.Id != "" ? ExecuteOnce(new(db, player, attributes, now), request, carry) : new(carry(new(db, player, attributes, now)));
+            if (unpaid is not null) return null;
+            var call = new Call(db, player, attributes, now, origin);
+            return operation.IsCommand && request.Id != "" ? ExecuteOnce(call, request, carry) : new(carry(call));
         });
     }
 

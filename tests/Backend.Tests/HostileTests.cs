@@ -50,7 +50,7 @@ public sealed class HostileTests
         anna.Ask("UPLOAD_CLOUD_SAVE", ("fileData", "Anna's game"), ("filename", "save1"), ("xp", 10), ("prestige", 0), ("timestamp", 1));
         anna.Ask("GLOBAL_SCORE", ("SCORE", 2000));
         ben.Ask("FRIEND_REQUEST", ("player_id", anna.Id), ("message", "Hello"));
-        string message = (string)anna.Ask("inbox")["messages"]![0]!["messageId"]!;
+        string message = anna.RequestFrom(ben);
         long today = new DateTimeOffset(backend.Now.Date).ToUnixTimeMilliseconds(), day = 86_400_000;
 
         string Anna() => string.Join("\n", new[] { "inbox", "DOWNLOAD_CLOUD_SAVE" }.Select(kind => anna.Ask(kind).ToJsonString())
@@ -219,6 +219,22 @@ public sealed class HostileTests
     }
 
     [Fact]
+    public void A_friends_request_is_found_among_those_of_strangers()
+    {
+        var backend = TestBackend.InMemory(settings: new() { Limits = new() { FriendRequestsPerDay = 100 } });
+        var anna = backend.Arrive("Anna");
+        TestPlayer[] senders = [.. Enumerable.Range(0, 60).Select(i => backend.Arrive($"Stranger{i}")), backend.Arrive("Ben")];
+        foreach (var sender in senders)
+        {
+            backend.Now = backend.Now.AddSeconds(1);
+            sender.Ask("FRIEND_REQUEST", ("player_id", anna.Id), ("message", ""));
+        }
+        string[] inbox = [.. anna.Ask("inbox")["messages"]!.AsArray().Select(message => (string)message!["data"]!["senderId"]!)];
+        Assert.Equal(senders.Reverse().Take(50).Select(sender => sender.Id), inbox);
+        senders[0].Ask("FRIEND_REQUEST", ("player_id", anna.Id), ("message", ""));          // dropped, so it may be repeated
+    }
+
+    [Fact]
     public void Nobody_has_more_friends_than_a_list_can_hold()
     {
         var backend = TestBackend.InMemory();
@@ -228,8 +244,7 @@ public sealed class HostileTests
         {
             var friend = backend.Arrive($"Friend{i}");
             mallory.Ask("FRIEND_REQUEST", ("player_id", friend.Id), ("message", ""));
-            string message = (string)friend.Ask("inbox")["messages"]![0]!["messageId"]!;
-            refused = (string?)friend.Send("ACCEPT_FRIEND_REQUEST", ("userId", mallory.Id), ("messageId", message)).Errors?["ERROR"];
+            refused = (string?)friend.Send("ACCEPT_FRIEND_REQUEST", ("userId", mallory.Id), ("messageId", friend.RequestFrom(mallory))).Errors?["ERROR"];
             Assert.Equal(i < 200, refused is null);
         }
         Assert.Equal("too-many-friends", refused);
@@ -253,9 +268,9 @@ public sealed class HostileTests
         var backend = TestBackend.InMemory();
         var (anna, mallory) = (backend.Arrive("Anna"), backend.Arrive("Mallory"));
         mallory.Ask("FRIEND_REQUEST", ("player_id", anna.Id), ("message", ""));
-        var letter = anna.Ask("inbox")["messages"]!.AsArray().Single(message => (string)message!["data"]!["senderId"]! == mallory.Id)!;
+        string message = anna.RequestFrom(mallory);
         Assert.Equal("pending", (string?)anna.Ask("GET_PLAYER_INFO", ("player_id", mallory.Id))["friendStatus"]);
-        anna.Ask("DECLINE_FRIEND_REQUEST", ("userId", mallory.Id), ("messageId", (string)letter["messageId"]!));
+        anna.Ask("DECLINE_FRIEND_REQUEST", ("userId", mallory.Id), ("messageId", message));
         Assert.Equal("request-made", mallory.Refused("FRIEND_REQUEST", ("player_id", anna.Id), ("message", "")));
         string? Status() => (string?)mallory.Ask("GET_PLAYER_INFO", ("player_id", anna.Id))["friendStatus"];
         Assert.Equal("declined", Status());

@@ -73,7 +73,7 @@ public sealed class LimitsTests : IDisposable
     [Theory, MemberData(nameof(PostgresFactAttribute.Databases), MemberType = typeof(PostgresFactAttribute))]
     public async Task What_an_account_and_an_address_may_do_has_its_limits(string database)
     {
-        await Open(new() { SignInsPerMinute = 1000, WrongPasswords = 3, WrongPasswordsOfStrangers = 7, LettersPerHour = 2, LettersPerHourToAccount = 1, MegabytesPerHourOfAccount = 2, MegabytesPerHour = 40 }, database);
+        await Open(new() { SignInsPerMinute = 1000, WrongPasswords = 3, WrongPasswordsOfStrangers = 7, LettersPerHour = 2, LettersPerHourToAccount = 1, MegabytesPerHourOfAccount = 2, MegabytesPerHour = 40, FriendRequestsPerDay = 2 }, database);
         string anna = Register("AnnaBell", Anna), mallory = Register("Mallory", Mallory);
 
         // Large requests are rejected by their first bytes, wide or deep ones before they are parsed.
@@ -99,6 +99,11 @@ public sealed class LimitsTests : IDisposable
         StopsAfter(3, "too-many-tries", () => Enter("203.0.113.7", "guess"));
         Assert.Equal("too-many-tries", Enter("203.0.113.8", "open, AnnaBell!"));
         Assert.Equal("welcome", Enter(Mallory, "open, AnnaBell!", "the machine of AnnaBell"));
+
+        // Friend requests from one address leave room for others.
+        JsonNode? id = Ask(Anna, anna, "connect").Data["userId"];
+        string Befriend(string from) => Ask(from, (string?)Ask(from, null, "authenticateDevice", ("deviceId", $"{Guid.NewGuid():N}"), ("displayName", "")).Data["token"], "FRIEND_REQUEST", ("player_id", (string?)id), ("message", "")).Said;
+        Assert.Equal(["welcome", "welcome", "too-many-requests", "welcome"], new[] { "203.0.113.9", "203.0.113.9", "203.0.113.9", Anna }.Select(Befriend));
 
         // Mail limits: to one mailbox, and requested by one address.
         string Forget(string from, string name) => Ask(from, null, "authenticate", ("action", "requestPasswordRecovery"), ("email", $"{name}@example.org")).Said;

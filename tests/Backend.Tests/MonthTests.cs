@@ -18,8 +18,7 @@ public sealed class MonthTests
         foreach (var player in new[] { anna, ben }) player.Ask("UPLOAD_AVATAR", ("character", Face), ("personality", Mind), ("player", """{"firstName":"A","lastName":"B"}"""));
 
         anna.Ask("FRIEND_REQUEST", ("player_id", ben.Id), ("message", "Hello!"));
-        var message = ben.Ask("inbox", ("count", 50))["messages"]![0]!;
-        ben.Ask("ACCEPT_FRIEND_REQUEST", ("userId", (string)message["data"]!["senderId"]!), ("messageId", (string)message["messageId"]!));
+        ben.Ask("ACCEPT_FRIEND_REQUEST", ("userId", anna.Id), ("messageId", ben.RequestFrom(anna)));
         anna.Ask("FRIEND_REQUEST", ("player_id", "town-mr_waffles"), ("message", "Hello!"));
 
         var purse = new Dictionary<string, long>();

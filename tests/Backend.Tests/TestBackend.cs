@@ -61,6 +61,10 @@ sealed class TestPlayer(TestBackend backend, Answer signedIn)
         return answer.Data;
     }
 
+    /// <summary>Message id of a friend request in the inbox.</summary>
+    public string RequestFrom(TestPlayer sender) =>
+        (string)Ask("inbox")["messages"]!.AsArray().Single(message => (string?)message!["data"]!["senderId"] == sender.Id)!["messageId"]!;
+
     /// <summary>Error code; fails on success.</summary>
     public string Refused(string kind, params (string, JsonNode?)[] attributes)
     {

@@ -12,27 +12,30 @@ namespace Zelva.Tools;
 /// </summary>
 static class AttackTest
 {
-    const int Mallory = 60_000, Owner = 60_001, Loops = 16, Connections = 12_000;
-    const string Name = "OldOwner", Password = "only the owner knows";
+    const int Mallory = 60_000, Owner = 60_001, FirstSender = 1000, Loops = 16, Connections = 12_000, FriendRequests = 20_000, RequestsPerSender = 50;
+    const string Name = "OldOwner", Password = "only the owner knows", Device = "the machine of Mallory";
 
     static readonly TimeSpan calm = TimeSpan.FromSeconds(4);
 
     static readonly (string Name, Func<string, CancellationToken, Task> Attack)[] attacks =
-        [("peace", (_, over) => Task.Delay(Timeout.Infinite, over)), ("bodies", SendLargeBodies), ("storing", Store), ("connections", HoldConnections), ("passwords", GuessPasswords)];
+        [("peace", (_, over) => Task.Delay(Timeout.Infinite, over)), ("bodies", SendLargeBodies), ("storing", Store), ("connections", HoldConnections), ("passwords", GuessPasswords), ("inbox", ReadFullInbox)];
 
     static void Check(string address)
     {
         if (!new Uri(address).IsLoopback) throw new ArgumentException("only a server on this machine may be attacked");
     }
 
-    public static async Task Measure(string address, int players, int seconds)
+    /// <param name="only">Names of the attacks; null for all.</param>
+    public static async Task Measure(string address, int players, int seconds, string[]? only)
     {
         Check(address);
         var (length, evenings) = (TimeSpan.FromSeconds(seconds), new PlayerSessions([address], players));
         await evenings.Arrive();
-        var play = evenings.Play((length + calm * 2) * (attacks.Length + 1));
+        string[] names = only ?? [.. attacks.Select(attack => attack.Name)];
+        if (names.Contains("inbox")) await FillInbox(address);
+        var play = evenings.Play((length + calm * 2) * (names.Length + 1));
         await Task.Delay(TimeSpan.FromSeconds(10));                     // until all play
-        foreach (var (name, _) in attacks)
+        foreach (string name in names)
         {
             using var attacker = Process.Start("dotnet", [typeof(AttackTest).Assembly.Location, "attack", name, address, $"{seconds}"]);
             await Task.Delay(TimeSpan.FromSeconds(1));
@@ -42,7 +45,7 @@ static class AttackTest
             await attacker.WaitForExitAsync();
             await Task.Delay(calm);
             times.PrintAll(name);
-            Console.WriteLine($"    {times.Failures} without an answer");
+            Console.WriteLine($"    {times.Count / length.TotalSeconds:0} requests a second, {times.Failures} without an answer");
         }
         await play;
     }
@@ -112,6 +115,38 @@ static class AttackTest
             }
         }));
         Console.WriteLine($"    {most} connections were held");
+    }
+
+    static Task<Answer?> SignIn(LoadClient client, string device) => client.Ask(null, LoadClient.Write("authenticateDevice", new() { ["deviceId"] = device, ["displayName"] = "Mallory" }));
+
+    /// <summary>Sends Mallory thousands of friend requests, each from an account of its own.</summary>
+    static async Task FillInbox(string address)
+    {
+        using var mallory = new LoadClient(address, Mallory);
+        string? id = (string?)(await SignIn(mallory, Device))?.Data["userId"];
+        int sent = 0;
+        await Parallel.ForEachAsync(Enumerable.Range(FirstSender, FriendRequests / RequestsPerSender), new ParallelOptions { MaxDegreeOfParallelism = Loops }, async (home, _) =>
+        {
+            using var sender = new LoadClient(address, home);
+            for (int i = 0; i < RequestsPerSender; i++)
+            {
+                string? token = (string?)(await SignIn(sender, $"{Guid.NewGuid():N}"))?.Data["token"];
+                if (await sender.Ask(token, LoadClient.Write("FRIEND_REQUEST", new() { ["player_id"] = id, ["message"] = "" })) is { HasErrors: false }) Interlocked.Increment(ref sent);
+            }
+        });
+        Console.WriteLine($"{sent} friend requests were sent to one player");
+    }
+
+    static async Task ReadFullInbox(string address, CancellationToken over)
+    {
+        string? token;
+        using (var mallory = new LoadClient(address, Mallory)) token = (string?)(await SignIn(mallory, Device))?.Data["token"];
+        int answered = 0;
+        await Repeat(address, over, async (mallory, i) =>
+        {
+            if (await mallory.Ask(token, LoadClient.Write("inbox", [])) is { HasErrors: false }) Interlocked.Increment(ref answered);
+        });
+        Console.WriteLine($"    {answered} times the inbox was read");
     }
 
     static async Task GuessPasswords(string address, CancellationToken over)

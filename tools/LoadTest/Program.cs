@@ -7,7 +7,7 @@ using Zelva.Tools;
 //                                                                   deleted, while players go on
 //   dotnet run -c Release --project tools/LoadTest -- evening ADDRESS [PLAYERS] [SECONDS]     simulated players on a server,
 //                                                                   with the requests of real ones
-//   dotnet run -c Release --project tools/LoadTest -- siege ADDRESS [PLAYERS] [SECONDS]       the same during attacks on a server
+//   dotnet run -c Release --project tools/LoadTest -- siege ADDRESS [PLAYERS] [SECONDS] [ATTACK...]     the same during attacks on a server
 //                                                                   on this machine, with seconds for each
 int Number(int place, int otherwise) => args.Length > place ? int.Parse(args[place]) : otherwise;
 switch (args)
@@ -15,7 +15,7 @@ switch (args)
     case ["board", ..]: LargeBoard.Measure(Number(1, 1_000_000)); break;
     case ["closing", ..]: await BoardClosingTest.Measure(Number(1, 1_000_000), Number(2, 200), Number(3, 1), Number(4, 15)); break;
     case ["evening", var address, ..]: await PlayerSessions.Measure(address, Number(2, 1000), Number(3, 60)); break;
-    case ["siege", var address, ..]: await AttackTest.Measure(address, Number(2, 300), Number(3, 20)); break;
+    case ["siege", var address, ..]: await AttackTest.Measure(address, Number(2, 300), Number(3, 20), args.Length > 4 ? args[4..] : null); break;
     case ["attack", var name, var address, var seconds]: await AttackTest.Attack(name, address, int.Parse(seconds)); break;
-    default: Console.WriteLine("board [ROWS] | closing [ROWS] [PLAYERS] [SERVERS] [MINUTES] | evening ADDRESS [PLAYERS] [SECONDS] | siege ADDRESS [PLAYERS] [SECONDS]"); break;
+    default: Console.WriteLine("board [ROWS] | closing [ROWS] [PLAYERS] [SERVERS] [MINUTES] | evening ADDRESS [PLAYERS] [SECONDS] | siege ADDRESS [PLAYERS] [SECONDS] [ATTACK...]"); break;
 }

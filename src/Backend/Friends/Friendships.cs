@@ -1,9 +1,11 @@
 namespace Zelva.Backend;
 
 /// <summary>Friends and friend requests. Two players have at most one request between them.</summary>
-sealed class Friendships(Town town, NameFilter names, ResidentReplies replies)
+sealed class Friendships(Town town, NameFilter names, ResidentReplies replies, Limits limits)
 {
-    const int MostOpen = 50, MostFriends = 200;
+    const int MostSent = 50, MostReceived = 50, MostFriends = 200;
+
+    readonly RateLimit sentFromAddress = new(limits.FriendRequestsPerDay, TimeSpan.FromDays(1));
 
     sealed class Friend
     {
@@ -20,16 +22,17 @@ sealed class Friendships(Town town, NameFilter names, ResidentReplies replies)
     {
         replies.Deliver(call);
         // Includes a row for the player.
+        // A friend's board is counted up to MostFriends: with ever new friends it could have thousands of rows.
         string day = Board.Friends(call.Now, "").Code;
         var all = call.Db.All<Friend>("""
             SELECT who.id AS id, players.name, character, names, best.score AS best, own.score AS own,
-                (SELECT COUNT(*) FROM scores WHERE board = @day || who.id) AS entries
+                (SELECT COUNT(*) FROM (SELECT 1 FROM scores WHERE board = @day || who.id LIMIT @MostFriends) AS dates) AS entries
             FROM (SELECT friend AS id FROM friends WHERE player = @Id AND lost IS NULL UNION ALL SELECT @Id) AS who
             LEFT JOIN players ON players.id = who.id
             LEFT JOIN avatars ON avatars.player = who.id
             LEFT JOIN scores AS best ON best.board = @week AND best.player = who.id
             LEFT JOIN scores AS own ON own.board = @day || who.id AND own.player = @Id
-            """, new { call.Player.Id, day, week = Board.Week(call.Now).Code });
+            """, new { call.Player.Id, day, week = Board.Week(call.Now).Code, MostFriends });
         if (all.Count == 1) throw new RequestException("empty-document");
 
         var week = town.On(call.Db, Board.Week(call.Now), call.Now).ToDictionary(row => row.Player, row => row.Score);
@@ -64,10 +67,19 @@ sealed class Friendships(Town town, NameFilter names, ResidentReplies replies)
         string? status = StatusOf(call, other);
         if (status == "accepted") throw new RequestException("already-friends");
         if (status is "pending" or "declined") throw new RequestException("request-made");
-        if (call.Db.One<long>("SELECT COUNT(*) FROM requests WHERE sender = @Id AND declined IS NULL", call.Player) >= MostOpen) throw new RequestException("too-many-requests");
+        if (call.Db.One<long>("SELECT COUNT(*) FROM requests WHERE sender = @Id AND declined IS NULL", call.Player) >= MostSent) throw new RequestException("too-many-requests");
+        bool isResident = town.Find(other) is not null;
+        if (!isResident && !sentFromAddress.Add($"{call.Origin} {other}", call.Now)) throw new RequestException("too-many-requests");
         if (!Send(call.Db, call.Player.Id, other, message, call.Time)) throw new RequestException("request-made");
+        if (!isResident) DropOldRequests(call.Db, other);
         return [];
     }
+
+    /// <summary>Keeps the newest requests in a player's inbox. The senders of the others may ask again.</summary>
+    static void DropOldRequests(Db db, string receiver) => db.Run("""
+        DELETE FROM requests WHERE receiver = @receiver AND declined IS NULL AND at <
+            (SELECT at FROM requests WHERE receiver = @receiver AND declined IS NULL ORDER BY at DESC LIMIT 1 OFFSET @last)
+        """, new { receiver, last = MostReceived - 1 });
 
     /// <summary>False if either player has already sent an open request.</summary>
     public static bool Send(Db db, string sender, string receiver, string message, long time) => db.Run("""
@@ -77,7 +89,8 @@ sealed class Friendships(Town town, NameFilter names, ResidentReplies replies)
         WHERE requests.declined IS NOT NULL
         """, new { pair = Pair(sender, receiver), id = Secrets.NewId(), sender, receiver, message, time }) == 1;
 
-    static string Pair(string one, string other) => string.CompareOrdinal(one, other) < 0 ? $"{one} {other}" : $"{other} {one}";
+    /// <summary>Key of the request between two players.</summary>
+    public static string Pair(string one, string other) => string.CompareOrdinal(one, other) < 0 ? $"{one} {other}" : $"{other} {one}";
 
     public JsonObject Accept(Call call)
     {
@@ -135,8 +148,8 @@ sealed class Friendships(Town town, NameFilter names, ResidentReplies replies)
         replies.Deliver(call);
         var messages = call.Db.All<Message>("""
             SELECT requests.id, sender, name, message AS text, asked FROM requests LEFT JOIN players ON players.id = sender
-            WHERE receiver = @Id AND declined IS NULL ORDER BY at LIMIT @count
-            """, new { call.Player.Id, count = call.Attributes.Has("count") ? call.Attributes.Number("count", 1, 50) : 50 });
+            WHERE receiver = @Id AND declined IS NULL ORDER BY at DESC LIMIT @count
+            """, new { call.Player.Id, count = call.Attributes.Has("count") ? call.Attributes.Number("count", 1, MostReceived) : MostReceived });
         return new()
         {
             ["messages"] = new JsonArray([.. messages.Select(message => new JsonObject

@@ -27,7 +27,8 @@ sealed class ResidentReplies(Town town)
     public void Deliver(Call call)
     {
         if (town.Residents.Count == 0) return;
-        var requests = call.Db.All<Request>("SELECT sender, receiver, at, declined, asked FROM requests WHERE sender = @Id OR receiver = @Id", call.Player);
+        var requests = call.Db.All<Request>("SELECT sender, receiver, at, declined, asked FROM requests WHERE pair > @first AND pair < @last",
+            new { first = Friendships.Pair(call.Player.Id, Resident.FirstId), last = Friendships.Pair(call.Player.Id, Resident.LastId) });
         foreach (var request in requests)
             if (request.Declined is null && town.Find(request.Receiver) is { } resident) Answer(call, request, resident);
         Write(call, requests);
@@ -46,7 +47,8 @@ sealed class ResidentReplies(Town town)
     {
         int unread = requests.Count(request => request.Declined is null && town.Find(request.Sender) is not null);
         if (unread >= MostUnread) return;
-        var friends = call.Db.All<string>("SELECT friend FROM friends WHERE player = @Id", call.Player).ToHashSet();       // residents do not ask former friends again
+        // Residents do not ask former friends again.
+        var friends = call.Db.All<string>("SELECT friend FROM friends WHERE player = @Id AND friend > @FirstId", new { call.Player.Id, Resident.FirstId }).ToHashSet();
         foreach (var resident in town.Residents.Where(resident => resident.WritesOnDay is not null).OrderBy(resident => resident.WritesOnDay))
         {
             if (unread >= MostUnread || call.Time < call.Player.Born + TimeSpan.FromDays(resident.WritesOnDay!.Value).TotalMilliseconds) return;

@@ -13,7 +13,6 @@ sealed class Announcements(Boards boards, Town town, ResidentReplies replies, Ne
         public string Kind { get; init; } = "";
         public string Content { get; init; } = "";
         public long At { get; init; }
-        public long? Answer { get; init; }
     }
 
     public JsonObject Check(Call call)
@@ -55,14 +54,14 @@ sealed class Announcements(Boards boards, Town town, ResidentReplies replies, Ne
     /// <summary>Unconfirmed and new outbox items, with at most one new date with the player, as the game shows one couple.</summary>
     static List<OutboxItem> Next(Call call)
     {
-        var all = call.Db.All<OutboxItem>("SELECT what, kind, content, at, answer FROM parcels WHERE player = @Id ORDER BY CASE WHEN answer IS NULL THEN 1 ELSE 0 END, at, what", call.Player);
-        var next = new List<OutboxItem>();
-        foreach (var item in all)
+        const string items = "SELECT what, kind, content, at FROM parcels WHERE player = @Id";
+        var next = call.Db.All<OutboxItem>($"{items} AND answer IS NOT NULL", call.Player);
+        // Some more than fit, as most of a week's dates with the player are skipped.
+        foreach (var item in call.Db.All<OutboxItem>($"{items} AND answer IS NULL ORDER BY at, what LIMIT @most", new { call.Player.Id, most = MostParcels + LongestAbsence }))
         {
-            if (item.Answer is null && (next.Count >= MostParcels || item.Kind == Outbox.OwnDate && next.Any(other => other.Kind == Outbox.OwnDate))) continue;
+            if (next.Count >= MostParcels || item.Kind == Outbox.OwnDate && next.Any(other => other.Kind == Outbox.OwnDate)) continue;
             next.Add(item);
-            if (item.Answer is null)
-                call.Db.Run("UPDATE parcels SET answer = @answer WHERE player = @Id AND what = @What", new { answer = call.Player.LastAnswer + 1, call.Player.Id, item.What });
+            call.Db.Run("UPDATE parcels SET answer = @answer WHERE player = @Id AND what = @What", new { answer = call.Player.LastAnswer + 1, call.Player.Id, item.What });
         }
         return [.. next.OrderBy(item => item.At)];
     }

@@ -5,6 +5,9 @@ sealed class Resident
 {
     const string IdStart = "town-";
 
+    /// <summary>Range of the residents' ids. Those of players are hexadecimal, which sorts before it in every collation.</summary>
+    public const string FirstId = "town", LastId = "u";
+
     /// <summary>Position in the list, from 1.</summary>
     public int Number { get; private set; }
     public string Name { get; init; } = "";

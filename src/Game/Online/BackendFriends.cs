@@ -126,21 +126,22 @@ sealed class BackendFriends(BackendRequests requests, BackendManager manager, Ba
             }
             DebugUtils.Log("Checked for friend requests");
             lastGetFriendRequestsDateTime = GameContext.Current.UtcNow();
-            // Drops answered and withdrawn requests.
-            Keep(Requests, request => messages.Any(message => message?["messageId"]?.AsString == request.messageId));
+            // Known requests stay the same objects, as a card may wait for the answer to one.
+            OnlineFriendRequest[] known = [.. Requests];
+            Requests.Clear();
             foreach (var message in messages)
-                if (message?["extCode"]?.AsString == "FriendRequestMessage") AddRequest(message);
+                if (message?["extCode"]?.AsString == "FriendRequestMessage") AddRequest(message, known);
             callback?.Invoke(true, Requests);
         });
     }
 
-    void AddRequest(DataTree message)
+    void AddRequest(DataTree message, OnlineFriendRequest[] known)
     {
         var data = message["data"];
         if (message["messageId"]?.AsString is not { } messageId || data?["senderId"]?.AsString is not { } sender) return;
-        var request = ToolBox.Find(Requests, known => known.playerId == sender);
-        if (request is null) Requests.Add(request = new() { messageId = messageId, playerId = sender });
-        if (request.messageId != messageId) return;
+        if (ToolBox.Find(Requests, request => request.playerId == sender) is not null) return;
+        var request = Array.Find(known, request => request.messageId == messageId) ?? new() { messageId = messageId, playerId = sender };
+        Requests.Add(request);
         // Residents write in the player's language, which may have changed.
         (request.name, request.message) = (data["displayName"]?.AsString ?? "", data["message"]?.AsString ?? "");
     }

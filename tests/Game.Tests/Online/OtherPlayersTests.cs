@@ -67,8 +67,8 @@ public sealed partial class OtherPlayersTests : IDisposable
         using Player ann = new(this, "AnnaBell", 1), ben = new(this, "BenCole", 2);
         Assert.Equal(ben.Id, ann.Hear<string?>((online, said) => online.FindPlayerByName("BENCOLE", (_, id, _) => said(id))));
         Assert.Equal(OnlineFriendRequestResult.Success, ann.Hear<OnlineFriendRequestResult>((online, said) => online.SendFriendRequest(ben.Id, "Hello!", said)));
-        var request = ben.Hear<OnlineFriendRequest>((online, said) => online.GetFriendRequests((_, requests) => said(requests![0]), false));
-        Assert.Equal(("AnnaBell", "Hello!"), (request.name, request.message));
+        var request = ben.Hear<OnlineFriendRequest>((online, said) => online.GetFriendRequests((_, requests) => said(requests!.Single(request => request.name == "AnnaBell")), false));
+        Assert.Equal("Hello!", request.message);
         Assert.Equal(FriendRequestResult.Accepted, ben.Hear<FriendRequestResult>((online, said) => online.AcceptOrRejectFriendRequest(request.playerId, request.messageId, true, said)));
 
         var friend = ann.Hear<OnlineFriend>((online, said) => online.GetFriendsList((_, friends) => said(friends![0]), false));

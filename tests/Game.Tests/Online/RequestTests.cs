@@ -92,6 +92,9 @@ public sealed class RequestTests : OnlineGame
         Assert.Equal("True 1Ann", Inbox());
         Assert.Equal("True 1Ann", Inbox());
         Assert.Equal("inbox inbox", line.Kinds);      // cached for 30 seconds
+        now = now.AddSeconds(31);
+        line["inbox"] = """{"messages":[{"extCode":"FriendRequestMessage","messageId":"5","data":{"senderId":"b","displayName":"Bo"}},{"extCode":"FriendRequestMessage","messageId":"1","data":{"senderId":"a","displayName":"Ann"}}]}""";
+        Assert.Equal("True 5Bo,1Ann", Inbox());      // the newest first
         now = now.AddSeconds(31);                     // the request was declined elsewhere, then sent again
         line["inbox"] = """{"messages":[{"extCode":"FriendRequestMessage","messageId":"3","data":{"senderId":"a","displayName":"Ann"}}]}""";
         Assert.Equal("True 3Ann", Inbox());
