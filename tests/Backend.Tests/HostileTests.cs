@@ -70,6 +70,7 @@ public sealed class HostileTests
             ("UPLOAD_BEST_PARTNER", [("friend_id", anna.Id), ("client", "{}"), ("character", "{}")], "no-best-date"),
             ("FRIEND_REQUEST", [("player_id", anna.Id), ("message", "<size=99>look!")], "bad-message"),
             ("FRIEND_REQUEST", [("player_id", anna.Id), ("message", "what the FUCK")], "bad-message"),
+            ("FRIEND_REQUEST", [("player_id", anna.Id), ("message", "what the F\u200DU\u202ECK")], "bad-message"),
             ("FRIEND_REQUEST", [("player_id", mallory.Id), ("message", "")], "no-player"),
             ("GLOBAL_SCORE", [("SCORE", -1)], "bad-SCORE"),
             ("GLOBAL_SCORE", [("SCORE", 2_000_000_000)], "bad-SCORE"),
@@ -89,6 +90,8 @@ public sealed class HostileTests
             ("UPLOAD_AVATAR", [("character", """{"a":1,"a":2}""")], "bad-character"),
             ("UPLOAD_AVATAR", [("character", "{\"a\":\"" + new string('x', 70_000) + "\"}")], "bad-character"),
             ("UPLOAD_AVATAR", [("player", """{"firstName":"<b>Boss</b>"}""")], "bad-player"),
+            ("UPLOAD_AVATAR", [("player", """{"firstName":"An\u200Bna"}""")], "bad-player"),
+            ("UPLOAD_AVATAR", [("player", """{"firstName":"\u202EannA"}""")], "bad-player"),
             // Valid alone, but too deep once nested in a friends list.
             ("UPLOAD_AVATAR", [("player", "{\"a\":" + new string('[', 50) + new string(']', 50) + "}")], "bad-player"),
             ("UPLOAD_AVATAR", [("personality", """{"a":"\ud800"}""")], "bad-personality"),
@@ -122,6 +125,7 @@ public sealed class HostileTests
         Assert.Equal("TAKEN", Code("register", ("userName", "ANNABELL"), ("password", "12345678")));
         Assert.Equal("TAKEN", Code("register", ("userName", "old_norbert"), ("password", "12345678")));
         Assert.Equal("TAKEN", Code("register", ("userName", "Editor"), ("password", "12345678")));
+        Assert.Equal("INVALID", Code("register", ("userName", "AnnaBell\u3164"), ("password", "12345678")));         // a letter without a shape
         Assert.Equal("USED", Code("register", ("userName", "AnnaBell2"), ("password", "12345678"), ("email", " annabell@EXAMPLE.org")));
         Assert.Equal("SHORT", Code("register", ("userName", "AnnaBell2"), ("password", "1234567")));
         Assert.Equal("welcome", Code("authenticate", ("userName", "annabell "), ("password", "open, AnnaBell!")));
@@ -167,6 +171,11 @@ public sealed class HostileTests
         var again = backend.Arrive("Ben");
         Assert.Equal((ben.Id, false), (again.Id, again.IsNew));
     }
+
+    [Theory]
+    [InlineData("¡Hola! 👩🏽‍💻 ❤️ 🏳️‍🌈", "¡Hola! 👩🏽‍💻 ❤️ 🏳️‍🌈")]
+    [InlineData("\u202Ea\u00ADb\uFE0F\u200Dc\u200D\u200Dd\u3164e\U000E0041f", "abcdef")]
+    public void Messages_hide_nothing_and_emojis_stay_whole(string sent, string kept) => Assert.Equal(kept, NameFilter.RemoveHidden(sent));
 
     static readonly DateLimits dates = new(5_000_000, 3_000_000, new Dictionary<string, long> { ["stars"] = 3, ["catsAndCoins"] = 28, ["finalDecision"] = 8, ["bonusTime"] = 33 }, TimeSpan.FromMinutes(1));
 

@@ -1,15 +1,29 @@
+using System.Text.RegularExpressions;
+
 namespace Zelva.Backend;
+
+/// <summary>Format of all names, checked by the game and the service.</summary>
+public static class PersonName
+{
+    /// <summary>
+    /// Allows Latin and Cyrillic letters, and visible signs. Others are missing in the game's fonts or have no width, so that
+    /// different names would look the same.
+    /// </summary>
+    public static bool Allows(char letter) =>
+        letter is ' ' || letter is not ('<' or '>') && (char.IsLetterOrDigit(letter) || char.IsPunctuation(letter) || char.IsSymbol(letter))
+        && letter is < '\u0250' or >= '\u0400' and < '\u0500' or >= '\u2010' and < '\u2800';
+}
 
 /// <summary>Format of user names, checked by the game and the service.</summary>
 public static class UserName
 {
     public const int Shortest = 4, Longest = 14;
 
-    public static bool HasOnlyItsSigns(string name) => name.All(letter => char.IsLetterOrDigit(letter) || letter is '_' or '-' or '.');
+    public static bool HasOnlyItsSigns(string name) => name.All(letter => char.IsLetterOrDigit(letter) && PersonName.Allows(letter) || letter is '_' or '-' or '.');
 }
 
 /// <summary>Filter for players' names and messages.</summary>
-sealed class NameFilter(Func<string, string?> readContent)
+sealed partial class NameFilter(Func<string, string?> readContent)
 {
     const int LongestDisplayed = 40;
 
@@ -22,12 +36,20 @@ sealed class NameFilter(Func<string, string?> readContent)
         return !text.AsSpan().ContainsAny('<', '>') && !text.Any(char.IsControl) && !banned.Value.Any(small.Contains);
     }
 
+    public bool IsName(string text) => text.All(PersonName.Allows) && IsPolite(text);
+
     public bool IsUserName(string name) => name.Length is >= UserName.Shortest and <= UserName.Longest && UserName.HasOnlyItsSigns(name) && IsPolite(name);
 
     /// <summary>Replaces a bad display name, rather than rejecting it.</summary>
     public string Displayable(string name)
     {
         name = name.Trim();
-        return name.Length is > 0 and <= LongestDisplayed && IsPolite(name) ? name : "Matchmaker";
+        return name.Length is > 0 and <= LongestDisplayed && IsName(name) ? name : "Matchmaker";
     }
+
+    /// <summary>Removes characters without width and those that reverse the text, as they could hide words from the filter. Emojis keep their joiners.</summary>
+    public static string RemoveHidden(string message) => Hidden().Replace(message, "");
+
+    [GeneratedRegex(@"[\p{Cf}\p{Zl}\p{Zp}-[\u200D]]|\uDB40.|[\u115F\u1160\u2800\u3164\uFFA0]|(?<![\p{So}\p{Sk}\p{Cs}]\uFE0F?)[\u200D\uFE00-\uFE0F]")]
+    private static partial Regex Hidden();
 }

@@ -31,5 +31,5 @@ sealed class CharacterValidator(ICharacterRules rules, NameFilter names)
     }
 
     bool HasPoliteNames(JsonObject person) =>
-        new[] { person["firstName"], person["lastName"] }.All(name => name is null || name is JsonValue && name.ToString() is { Length: <= LongestName } text && names.IsPolite(text));
+        new[] { person["firstName"], person["lastName"] }.All(name => name is null || name is JsonValue && name.ToString() is { Length: <= LongestName } text && names.IsName(text));
 }

@@ -61,7 +61,7 @@ sealed class Friendships(Town town, NameFilter names, ResidentReplies replies, L
 
     public JsonObject Ask(Call call)
     {
-        string other = call.Attributes.Text("player_id"), message = call.Attributes.TextOrNothing("message") ?? "";
+        string other = call.Attributes.Text("player_id"), message = NameFilter.RemoveHidden(call.Attributes.TextOrNothing("message") ?? "");
         if (other == call.Player.Id || !Players.Exists(call.Db, town, other)) throw new RequestException("no-player");
         if (!names.IsPolite(message)) throw new RequestException("bad-message");
         string? status = StatusOf(call, other);

@@ -1,3 +1,5 @@
+using Zelva.Backend;
+
 namespace Zelva.Game;
 
 /// <summary>The first page: name and gender. The mirror shows the character.</summary>
@@ -44,10 +46,9 @@ public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
             var (left, right) = row.SplitLeft(300, 10);
             var room = new GameObject(hint, sheet) { Bounds = left };
             room.Add<TextFieldFace>();
-            // Only letters in the font. The service rejects names with < or >, which could be tags.
             var field = room.Add(new TextField(TextStyles.Title)
             {
-                MaxLength = 16, Hint = Text(hint), SelectAllOnFocus = true, Allows = letter => TextStyles.Black.Has(letter) && letter is not ('<' or '>'),
+                MaxLength = 16, Hint = Text(hint), SelectAllOnFocus = true, Allows = letter => TextStyles.Black.Has(letter) && PersonName.Allows(letter),
             });
             field.Changed += _ => InputBoxValueChanged();
             field.Done += check;
@@ -80,7 +81,12 @@ public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
     public void CheckFirstName(string text) => Check(firstNameInput, text);
     public void CheckSurname(string text) => Check(lastNameInput, text);
 
-    static void Check(TextField field, string text) => field.Text = BannedWords.Instance.AreIn(text) ? "" : ToolBox.UpperCaseFirst(text.Trim());
+    void Check(TextField field, string text)
+    {
+        bool isRude = BannedWords.Instance.AreIn(text);
+        if (isRude) customiseFlow.ShowZelvaMessage("#zelvaNameRude");
+        field.Text = isRude ? "" : ToolBox.UpperCaseFirst(text.Trim());
+    }
 
     public void InputBoxValueChanged()
     {

@@ -32,8 +32,13 @@ public sealed class NameTypingTests : IDisposable
         Assert.False(stage.Shows("Hill") || stage.Shows("Lola"));
 
         stage.Click("Ada");             // selects the whole name
-        stage.Type("Grace<3");
+        stage.Type("Gr\u200Bace<3");
         Assert.True(stage.Shows("Grace3"));
+
+        stage.Type("shit");
+        Press(Key.Tab);
+        Assert.True(stage.Shows(GameText.GetString("#zelvaNameRude")));
+        Assert.False(stage.Shows("Grace3shit"));
     }
 
     void Press(Key key)
