@@ -106,9 +106,11 @@ public sealed class LimitsTests : IDisposable
         Assert.Equal(["welcome", "welcome", "too-many-requests", "welcome"], new[] { "203.0.113.9", "203.0.113.9", "203.0.113.9", Anna }.Select(Befriend));
 
         // Mail limits: to one mailbox, and requested by one address.
-        string Forget(string from, string name) => Ask(from, null, "authenticate", ("action", "requestPasswordRecovery"), ("email", $"{name}@example.org")).Said;
+        string Forget(string from, string name, string device = "") =>
+            Ask(from, null, "authenticate", ("action", "requestPasswordRecovery"), ("email", $"{name}@example.org"), ("deviceId", device)).Said;
         Assert.Equal(["recovery", "too-many-tries", "too-many-tries"], new[] { "AnnaBell", "AnnaBell", "Mallory" }.Select(name => Forget(Mallory, name)));
         Assert.Equal("recovery", Forget(Anna, "Mallory"));
+        Assert.Equal(["recovery", "too-many-tries"], new[] { "AnnaBell", "AnnaBell" }.Select(name => Forget(Mallory, name, "the machine of AnnaBell")));
         Assert.Equal("INVALID", Ask(Anna, null, "register", ("userName", "Somebody"), ("password", "12345678"), ("email", "a,b@example.org")).Said);
     }
 

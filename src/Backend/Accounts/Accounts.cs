@@ -89,7 +89,7 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
 
     public Answer Authenticate(Attributes attributes, string request, DateTime now, string origin) => attributes.TextOrNothing("action") switch
     {
-        "requestPasswordRecovery" => SendCode(attributes.Text("email"), now, origin),
+        "requestPasswordRecovery" => SendCode(attributes.Text("email"), HashOfDevice(attributes), now, origin),
         "resetPassword" => ResetPassword(attributes.Text("token"), attributes.Text("newPassword"), request, now, origin),
         null or "" => AuthenticateByName(attributes.Text("userName"), attributes.Text("password"), HashOfDevice(attributes), now, origin),
         _ => throw new RequestException("bad-action"),
@@ -97,15 +97,16 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
 
     static string? HashOfDevice(Attributes attributes) => attributes.TextOrNothing("deviceId") is { Length: >= ShortestDevice } device ? Secrets.Hash(device) : null;
 
+    /// <summary>SQL condition: 1 if an account has been used on this device.</summary>
+    const string IsKnownDevice = "CASE WHEN device = @device OR EXISTS (SELECT 1 FROM devices WHERE player = players.id AND device = @device) THEN 1 ELSE 0 END";
+
     Answer AuthenticateByName(string name, string password, string? device, DateTime now, string origin)
     {
         string key = name.Trim().ToLowerInvariant();
         bool isStaff = settings.Staff.TryGetValue(key, out string? staffPassword);
         string account = isStaff ? ServiceSettings.StaffMark + key : key;
-        var known = store.Transact(db => db.One<(string Id, string Password, long IsDevice)>("""
-            SELECT id, password, CASE WHEN device = @device OR EXISTS (SELECT 1 FROM devices WHERE player = players.id AND device = @device) THEN 1 ELSE 0 END
-            FROM players WHERE user_key = @account
-            """, new { account, device }));
+        var known = store.Transact(db => db.One<(string Id, string Password, long IsDevice)>(
+            $"SELECT id, password, {IsKnownDevice} FROM players WHERE user_key = @account", new { account, device }));
 
         // Attempts count by device or address, so that strangers cannot lock the owner out.
         string guesser = $"{key} {(known.IsDevice == 1 ? device : origin)}";
@@ -133,21 +134,25 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
     }
 
     /// <summary>Answers the same for an unknown address.</summary>
-    Answer SendCode(string address, DateTime now, string origin)
+    Answer SendCode(string address, string? device, DateTime now, string origin)
     {
-        if (!letters.Add(origin, now)) throw TooManyTries;
         // Mails the address as it was hashed, not as typed: lower-casing turns some foreign letters into ASCII ones.
         address = NormalizeEmail(address);
         string email = Secrets.Hash(address);
-        LimitAttempts("mail " + email, settings.Limits.LettersPerHourToAccount, mailLife, now);
+        var known = store.Transact(db => db.One<(string? Id, long IsDevice)>($"SELECT id, {IsKnownDevice} FROM players WHERE email = @email", new { email, device }));
+
+        // The owner's devices have a count of their own, so that strangers cannot use up all mails.
+        string? owner = known.IsDevice == 1 ? device : null;
+        if (!letters.Add(owner ?? origin, now)) throw TooManyTries;
+        LimitAttempts($"mail {email} {owner}", settings.Limits.LettersPerHourToAccount, mailLife, now);
+        if (known.Id is null) return Answer.Error("status", "recovery");
+
         string code = Secrets.NewCode();
-        bool known = store.Transact(db =>
-            db.One<string>("SELECT id FROM players WHERE email = @email", new { email }) is { } player &&
-            db.Run("""
-                INSERT INTO codes (player, code, until) VALUES (@player, @code, @until)
-                ON CONFLICT (player) DO UPDATE SET code = excluded.code, until = excluded.until, used_by = NULL
-                """, new { player, code = Secrets.HashCode(code), until = Calendar.ToEpoch(now + codeLife) }) > 0);
-        if (known) settings.Mail?.Send(address, "Zelva: a new password / una contraseña nueva",
+        store.Transact(db => db.Run("""
+            INSERT INTO codes (player, code, until) VALUES (@Id, @code, @until)
+            ON CONFLICT (player) DO UPDATE SET code = excluded.code, until = excluded.until, used_by = NULL
+            """, new { known.Id, code = Secrets.HashCode(code), until = Calendar.ToEpoch(now + codeLife) }));
+        settings.Mail?.Send(address, "Zelva: a new password / una contraseña nueva",
             $"""
             Your code is {code}. It opens the door once, within half an hour.
             If you did not ask for it, do nothing: the door stays shut.

@@ -158,7 +158,7 @@ sealed class BackendAccounts(BackendRequests requests)
             : answer.Error("EMAIL") == "USED" ? OnlineCreateAccountResult.EmailTaken : OnlineCreateAccountResult.UnknownError;
 
     public void SendPasswordRecovery(string email, Action<bool>? callback) =>
-        AskForPassword("starting password reset", "recovery", "Password reset email sent", new() { ["action"] = "requestPasswordRecovery", ["email"] = email, ["sendEmail"] = true }, callback);
+        AskForPassword("starting password reset", "recovery", "Password reset email sent", new() { ["action"] = "requestPasswordRecovery", ["email"] = email, ["sendEmail"] = true, ["deviceId"] = Session.DeviceId }, callback);
 
     public void ChangePasswordAfterPasswordReset(string token, string newPassword, Action<bool>? callback) =>
         AskForPassword("changing password", "reset", "Password changed", new() { ["action"] = "resetPassword", ["token"] = token, ["newPassword"] = newPassword }, callback);
