@@ -8,7 +8,7 @@ partial class DatingSceneRoot
     public override bool IsUnfinished => postDateController?.IsSettled != true;
 
     /// <summary>Once the round is over, it counts. The date controller has saved it; here only the candidate in view is added.</summary>
-    public override void SaveUnfinished() => postDateController?.SaveUnsettled();
+    public override void SaveUnfinished(bool isClosing) => postDateController?.SaveUnsettled(isClosing);
 
     /// <summary>Fades to black, creates the screens after the date, and fades in again.</summary>
     public void EndDate(RondivoResults results) => Run(FadeToPostDate(results));

@@ -66,7 +66,7 @@ public sealed partial class PostDateController : Component
     public bool IsSettled => settlement is not null;
 
     /// <summary>Saves the date as if the player chose the candidate in view.</summary>
-    public void SaveUnsettled() => ProvisionalSave.Write(Round, bestMatchScreen.InView);
+    public void SaveUnsettled(bool isClosing) => ProvisionalSave.Write(Round, bestMatchScreen.InView, isClosing);
 
     /// <summary>Context of the date just played.</summary>
     public static SettlementContext Occasion

@@ -7,7 +7,8 @@ namespace Zelva.Game;
 static class ProvisionalSave
 {
     /// <param name="inView">Candidate that counts as chosen. Default: the first.</param>
-    public static void Write(RondivoResults round, MatchedCharacterData? inView = null)
+    /// <param name="isFinal">Uploads it, too. Until the window closes another choice may bring less XP, and the cloud save would win.</param>
+    public static void Write(RondivoResults round, MatchedCharacterData? inView = null, bool isFinal = false)
     {
         var (game, played, heard) = (GameContext.Current, GameState.Current!, GameContext.Current.Get<HeardVariants>());
         if (Cloner.DeepCopy(played) is not { } settled) return;
@@ -20,7 +21,7 @@ static class ProvisionalSave
             game.Set(new HeardVariants());          // an unread letter uses up no texts
             DateSettlement.Apply(settled, results, PostDateController.Occasion);
             game.Set(heard);
-            Top.Instance.SaveGame();
+            Top.Instance.SaveGame(uploadToCloud: isFinal);
         }
         finally
         {

@@ -18,8 +18,8 @@ public abstract class SceneRoot : Component
     /// <summary>Whether something is under way that must not be saved half-done.</summary>
     public virtual bool IsUnfinished => false;
 
-    /// <summary>Called in place of a save when the window closes while the scene is unfinished. By default the last save stays.</summary>
-    public virtual void SaveUnfinished() { }
+    /// <summary>Called in place of a save when the window closes or is minimised while the scene is unfinished. By default the last save stays.</summary>
+    public virtual void SaveUnfinished(bool isClosing) { }
 
     protected override void OnDestroyed() => ObjectPool.DestroyObjectPool();
 }

@@ -73,11 +73,7 @@ public sealed partial class Top
     }
 
     /// <summary>Saves under the loaded name, or under "Temp" while there is none.</summary>
-    public void SaveGame()
-    {
-        if (LoadedFilename == "") Save("Temp", uploadToCloud: false);
-        else SaveGame(LoadedFilename);
-    }
+    public void SaveGame(bool uploadToCloud = true) => Save(LoadedFilename == "" ? "Temp" : LoadedFilename, uploadToCloud && LoadedFilename != "");
 
     public void SaveGame(string fileName)
     {

@@ -103,7 +103,7 @@ public sealed partial class Top : Component
     void OnInputReceived(InputKind notice)
     {
         if (notice is not (InputKind.Minimised or InputKind.Quit)) return;
-        if (sceneRoot is { IsUnfinished: true }) sceneRoot.SaveUnfinished();
+        if (sceneRoot is { IsUnfinished: true }) sceneRoot.SaveUnfinished(isClosing: notice == InputKind.Quit);
         else if (LoadedFilename != "") SaveGame();
         SaveHelper.UploadCloudSave(true);
     }
