@@ -20,7 +20,7 @@ static class AttackTest
     static readonly (string Name, Func<string, CancellationToken, Task> Attack)[] attacks =
         [("peace", (_, over) => Task.Delay(Timeout.Infinite, over)), ("bodies", SendLargeBodies), ("storing", Store), ("connections", HoldConnections), ("passwords", GuessPasswords), ("inbox", ReadFullInbox)];
 
-    static void Check(string address)
+    public static void Check(string address)
     {
         if (!new Uri(address).IsLoopback) throw new ArgumentException("only a server on this machine may be attacked");
     }
@@ -104,8 +104,7 @@ static class AttackTest
             {
                 try
                 {
-                    using var stream = new SslStream(new NetworkStream(await LoadClient.Connect(address, Mallory, over), ownsSocket: true));
-                    await stream.AuthenticateAsClientAsync(new SslClientAuthenticationOptions { TargetHost = "localhost", RemoteCertificateValidationCallback = (_, _, _, _) => true }, over);
+                    using var stream = await Encrypt(await LoadClient.Connect(address, Mallory, over), over);
                     most = Math.Max(most, Interlocked.Increment(ref open));
                     try { await stream.ReadExactlyAsync(new byte[1], over); }
                     finally { Interlocked.Decrement(ref open); }
@@ -147,6 +146,18 @@ static class AttackTest
             if (await mallory.Ask(token, LoadClient.Write("inbox", [])) is { HasErrors: false }) Interlocked.Increment(ref answered);
         });
         Console.WriteLine($"    {answered} times the inbox was read");
+    }
+
+    public static async Task<SslStream> Encrypt(Socket socket, CancellationToken over = default)
+    {
+        var stream = new SslStream(new NetworkStream(socket, ownsSocket: true));
+        try { await stream.AuthenticateAsClientAsync(new SslClientAuthenticationOptions { TargetHost = "localhost", RemoteCertificateValidationCallback = (_, _, _, _) => true }, over); }
+        catch
+        {
+            stream.Dispose();
+            throw;
+        }
+        return stream;
     }
 
     static async Task GuessPasswords(string address, CancellationToken over)

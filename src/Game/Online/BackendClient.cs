@@ -2,11 +2,15 @@ namespace Zelva.Game;
 
 /// <summary>
 /// Client of the service: answers each request once, in time, on the game's thread. After a timeout the service counts as offline;
-/// it is probed at once, and then every 15 seconds.
+/// it is probed at once, and then every 15 seconds. To a busy one, requests are sent again with growing pauses.
 /// </summary>
 public sealed class BackendClient(IBackendTransport transport, BackendSession session) : Component, IBackendClient
 {
     public const float TimeoutSeconds = 10, FirstTimeoutSeconds = 3, SecondsBetweenProbes = 15;
+
+    /// <summary>How long a request is sent again to a busy service, and the longest pause.</summary>
+    const float longestBusy = 30, longestPause = 8;
+
     const string unreadable = "unreadable";
 
     enum ServiceState { Unknown, Online, Offline }
@@ -14,6 +18,9 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
     sealed class Request(Action<BackendAnswer> answered)
     {
         public bool IsOver { get; private set; }
+
+        /// <summary>When it was last sent, or will be, in the stage's real time. The timeout begins then.</summary>
+        public double SentAt;
 
         /// <summary>Ignores all but the first.</summary>
         public void Answer(BackendAnswer answer)
@@ -95,23 +102,40 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
     void Ask(string name, DataTree attributes, Request request, float? seconds, string? id = null)
     {
         string text = new DataTree { ["kind"] = name, ["id"] = id ?? Guid.NewGuid().ToString("N"), ["attributes"] = attributes }.ToJson();
+        request.SentAt = Stage.Time.RealNow;
         Run(Receive(request, text));
         Run(TimeOut(request, seconds));
     }
 
     IEnumerator<Wait?> Receive(Request request, string text)
     {
-        var work = Exchange(transport.Ask(session.Token, text, GameContext.Current.UtcNow()));
-        float latency = transport.SimulatedLatency;
-        onTheWay.Add(work);
-        yield return null;                      // never calls back before the caller returns
-        yield return Wait.Until(work);
-        onTheWay.Remove(work);
-        if (latency > 0) yield return Wait.RealSeconds(latency);
+        string? token = session.Token;
+        for (float pause = 1, busy = 0; ; pause = Math.Min(pause * 2, longestPause))
+        {
+            var work = Exchange(transport.Ask(token, text, GameContext.Current.UtcNow()));
+            float latency = transport.SimulatedLatency;
+            onTheWay.Add(work);
+            yield return null;                      // never calls back before the caller returns
+            yield return Wait.Until(work);
+            onTheWay.Remove(work);
+            if (latency > 0) yield return Wait.RealSeconds(latency);
 
-        if (work.Result is null) MarkOffline();
-        else reach = ServiceState.Online;
-        request.Answer(work.Result ?? BackendAnswer.Failed("unavailable"));
+            var answer = work.Result;
+            bool isBusy = answer?.Error("ERROR") == IBackendTransport.Busy;
+            if (!isBusy || busy > longestBusy)
+            {
+                if (answer is null || isBusy) MarkOffline();
+                else reach = ServiceState.Online;
+                request.Answer(answer ?? BackendAnswer.Failed("unavailable"));
+                yield break;
+            }
+
+            float wait = pause * (.5f + Random.Shared.NextSingle());            // random, or all games of a school would return at once
+            busy += wait;
+            if (reach == ServiceState.Online) request.SentAt = Stage.Time.RealNow + wait;
+            yield return Wait.RealSeconds(wait);
+            if (request.IsOver) yield break;
+        }
     }
 
     /// <summary>Null if there was no answer.</summary>
@@ -132,7 +156,7 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
     /// <summary>Without a timeout, the request stays open; only the service counts as offline.</summary>
     IEnumerator<Wait?> TimeOut(Request request, float? seconds)
     {
-        yield return Wait.RealSeconds(seconds ?? FirstTimeoutSeconds);
+        yield return Wait.Until(() => request.IsOver || Stage.Time.RealNow >= request.SentAt + (seconds ?? FirstTimeoutSeconds));
         if (request.IsOver) yield break;
         MarkOffline();
         if (seconds is not null) request.Answer(BackendAnswer.Failed("silence"));

@@ -10,6 +10,12 @@ public sealed class HttpsTransport : IBackendTransport
 {
     const int largestAnswer = 32 << 20;
 
+    /// <summary>A school shares an address, which may have some hundred connections: each game has one, and only while it needs it.</summary>
+    const int connections = 1, secondsOfIdleConnection = 15;
+
+    /// <summary>Slowest upload that is not given up, in bytes a second. A request without an answer must not block the connection for long.</summary>
+    const float slowestUpload = 20_000;
+
     /// <summary>Clock difference that may be latency.</summary>
     static readonly TimeSpan onTheWay = TimeSpan.FromMinutes(1);
 
@@ -20,7 +26,11 @@ public sealed class HttpsTransport : IBackendTransport
     {
         if (Uri.TryCreate(address.TrimEnd('/') + "/requests", UriKind.Absolute, out var uri) && uri.Scheme == Uri.UriSchemeHttps) requests = uri;
         else Log.Error($"'{address}' is no https address, and passwords travel there: the game goes on alone");
-        var handler = new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All, ConnectTimeout = TimeSpan.FromSeconds(BackendClient.TimeoutSeconds) };
+        var handler = new SocketsHttpHandler
+        {
+            AutomaticDecompression = DecompressionMethods.All, ConnectTimeout = TimeSpan.FromSeconds(BackendClient.TimeoutSeconds),
+            MaxConnectionsPerServer = connections, PooledConnectionIdleTimeout = TimeSpan.FromSeconds(secondsOfIdleConnection),
+        };
         // A server on this machine has a self-signed certificate, which is safe here.
         if (requests is { IsLoopback: true }) handler.SslOptions = new SslClientAuthenticationOptions { RemoteCertificateValidationCallback = (_, _, _, _) => true };
         http = new(handler) { Timeout = TimeSpan.FromMinutes(1), MaxResponseContentBufferSize = largestAnswer };
@@ -38,7 +48,9 @@ public sealed class HttpsTransport : IBackendTransport
         if (requests is null) return null;
         using var message = new HttpRequestMessage(HttpMethod.Post, requests) { Content = new StringContent(request, Encoding.UTF8, "application/json") };
         if (token is not null) message.Headers.Authorization = new AuthenticationHeaderValue("Bearer", token);
-        using var answer = await http.SendAsync(message).ConfigureAwait(false);
+        using var timeout = new CancellationTokenSource(TimeSpan.FromSeconds(BackendClient.TimeoutSeconds + request.Length / slowestUpload));
+        using var answer = await http.SendAsync(message, timeout.Token).ConfigureAwait(false);
+        if (answer.StatusCode == HttpStatusCode.TooManyRequests) return $$$"""{"data":{},"errors":{"ERROR":"{{{IBackendTransport.Busy}}}"}}""";
         if (answer.StatusCode != HttpStatusCode.OK) return null;
         if (answer.Headers.Date is { } date)
         {

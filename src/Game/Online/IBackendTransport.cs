@@ -3,6 +3,9 @@ namespace Zelva.Game;
 /// <summary>Transport to the service, for requests and answers as text. It may fail, be slow, and use any thread.</summary>
 public interface IBackendTransport : IDisposable
 {
+    /// <summary>Error code of a busy service, which has not read the request: send it again a little later.</summary>
+    const string Busy = "busy";
+
     /// <summary>Whether the service is always available, so not probed.</summary>
     bool IsLocal { get; }
 

@@ -48,6 +48,26 @@ public sealed class BackendClientTests : OnlineGame
     }
 
     [Fact]
+    public void A_busy_service_is_asked_again_without_a_word_to_the_player()
+    {
+        SignIn();
+        line.Refuse("GLOBAL_SCORE", $$"""{"ERROR":"{{IBackendTransport.Busy}}"}""");
+        var answers = new List<bool>();
+        Online.SendGlobalHighscore(1, (success, _) => answers.Add(success));
+        stage.Run(BackendClient.TimeoutSeconds + 5);
+        Assert.Empty(answers);
+        Assert.InRange(line.Asked.Count, 3, 8);
+        line["GLOBAL_SCORE"] = "{}";
+        stage.Run(15);
+        Assert.Equal([true], answers);
+
+        line.Refuse("GLOBAL_SCORE", $$"""{"ERROR":"{{IBackendTransport.Busy}}"}""");
+        Online.SendGlobalHighscore(1, (success, _) => answers.Add(success));
+        stage.Run(60);          // not for ever
+        Assert.Equal([true, false], answers);
+    }
+
+    [Fact]
     public void A_stranger_at_the_door_is_no_service()
     {
         line.Say("connect", "<html>Welcome to the hotel! Please sign in.</html>");
