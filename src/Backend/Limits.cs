@@ -4,8 +4,8 @@ namespace Zelva.Backend;
 /// Rate limits and size limits for one sender, so that nobody can block the others. Honest players stay far below. Each is also a
 /// setting of the server (ZELVA_SIGNINSPERMINUTE).
 ///
-/// An address is the player's own, also behind proxies. With IPv6 its first half counts, which a household shares. Each server
-/// counts addresses in memory, as they must not be stored.
+/// An address is the player's own, also behind proxies. Of an IPv6 address the first 56 bits count, which a household shares. Each
+/// server counts addresses in memory, as they must not be stored.
 /// </summary>
 public sealed record Limits
 {
@@ -17,8 +17,8 @@ public sealed record Limits
     public int ConnectionsPerAddress { get; init; } = 500;
     public int SecondsOfSilence { get; init; } = 10;                    // until a connection without a request is closed
     public int SavesAtOncePerAddress { get; init; } = 4; 
-    public int RequestsPerSecond { get; init; } = 200;                  // on average, with bursts of ten times as many
-    public int SignInsPerMinute { get; init; } = 60;
+    public int RequestsPerSecond { get; init; } = 200;                  // on average: 6,000 may come at once, such as those of a school
+    public int SignInsPerMinute { get; init; } = 60;                    // on average: 600 may come at once
     public int LettersPerHour { get; init; } = 10;                      // mails to reset a password
     public int FriendRequestsPerDay { get; init; } = 25;                // to the same player, who keeps the last 50
     public int MegabytesPerHour { get; init; } = 300;                   // written to the database; a tenth of it in six minutes
@@ -30,7 +30,7 @@ public sealed record Limits
     public int WrongPasswordsOfStrangers { get; init; } = 200;          // from all addresses; then only known devices may sign in
 
     // The whole server
-    public int Connections { get; init; } = 10_000;
+    public int Connections { get; init; } = 10_000;                     // a tenth is reserved for addresses without any
     public int LettersAtOnce { get; init; } = 20;
     public int MegabytesFree { get; init; } = 1000;                     // below it /health reports a nearly full disk
 }

@@ -9,10 +9,16 @@ namespace Zelva.Server;
 /// <summary>Rate limiter for each IP address, applied before a request is read. Limits for accounts are in the backend.</summary>
 sealed class AddressRateLimiter(ServerSettings settings)
 {
-    /// <summary>Slow requests count as several: one generates a partner, one lists up to 200 friends, one sends a whole save.</summary>
-    static readonly Dictionary<string, int> requestCosts = new() { ["GET_BEST_PARTNER"] = 50, ["GET_PLAYER_FRIENDS"] = 20, ["DOWNLOAD_CLOUD_SAVE"] = 20 };
+    /// <summary>Costs in ordinary requests: generating a partner, a TLS handshake.</summary>
+    const int PartnerCost = 50, ConnectionCost = 5;
 
-    const int ConnectionCost = 5;
+    /// <summary>Each of these in an answer costs as much as a request: full lists of friends, cloud saves.</summary>
+    const double AnswerBytes = 3000;
+
+    /// <summary>Largest bursts, for a school at the beginning of a lesson.</summary>
+    const int BurstSeconds = 30, BurstMinutes = 10;
+
+    static readonly TimeSpan retry = TimeSpan.FromSeconds(.5);
 
     static readonly HashSet<string> withPassword = ["authenticate", "register", "changeUserDetails"], signIns = [.. withPassword, "authenticateDevice"];
 
@@ -20,72 +26,75 @@ sealed class AddressRateLimiter(ServerSettings settings)
     public static bool HasPassword(string kind) => withPassword.Contains(kind);
 
     readonly Limits limits = settings.Limits;
-    readonly int mostRequests = settings.Limits.RequestsPerSecond * 10;
-    readonly PartitionedRateLimiter<string>
-        openConnections = ConcurrencyLimit(settings.Limits.ConnectionsPerAddress), saves = ConcurrencyLimit(settings.Limits.SavesAtOncePerAddress),
-        requests = TokenBucket(settings.Limits.RequestsPerSecond * 10, settings.Limits.RequestsPerSecond, TimeSpan.FromSeconds(1)),
-        signInRate = TokenBucket(settings.Limits.SignInsPerMinute, settings.Limits.SignInsPerMinute, TimeSpan.FromMinutes(1));
-
-    static PartitionedRateLimiter<string> ConcurrencyLimit(int most) => PartitionedRateLimiter.Create<string, string>(origin =>
-        RateLimitPartition.GetConcurrencyLimiter(origin, _ => new() { PermitLimit = most, QueueLimit = 0 }));
-
-    static PartitionedRateLimiter<string> TokenBucket(int most, int more, TimeSpan every) => PartitionedRateLimiter.Create<string, string>(origin =>
-        RateLimitPartition.GetTokenBucketLimiter(origin, _ => new() { TokenLimit = most, TokensPerPeriod = more, ReplenishmentPeriod = every, QueueLimit = 0 }));
+    readonly IPNetwork[] proxies = [.. settings.ProxyNetworks];
+    readonly ConnectionLimit connections = new(settings.Limits);
+    readonly TokenBuckets
+        requests = new(settings.Limits.RequestsPerSecond, settings.Limits.RequestsPerSecond * BurstSeconds),
+        signInRate = new(settings.Limits.SignInsPerMinute / 60.0, settings.Limits.SignInsPerMinute * BurstMinutes);
+    readonly PartitionedRateLimiter<string> saves = PartitionedRateLimiter.Create<string, string>(origin =>
+        RateLimitPartition.GetConcurrencyLimiter(origin, _ => new() { PermitLimit = settings.Limits.SavesAtOncePerAddress, QueueLimit = 0 }));
 
     sealed class ConnectionState
     {
         public volatile bool HasSentRequest;
     }
 
-    /// <summary>
-    /// Connection limit for each address, before the TLS handshake. Behind proxies, which own all connections, requests are limited
-    /// instead.
-    /// </summary>
-    public ConnectionDelegate LimitConnections(ConnectionDelegate next) => settings.Proxies > 0 ? next : async connection =>
+    /// <summary>Connection limit, before the TLS handshake. Proxies are exempt, as they own the connections of many players.</summary>
+    public ConnectionDelegate LimitConnections(ConnectionDelegate next) => async connection =>
     {
-        string origin = OriginOf((connection.RemoteEndPoint as IPEndPoint)?.Address);
-        using var place = openConnections.AttemptAcquire(origin);
-        if (!place.IsAcquired || !Take(requests, origin, Math.Min(ConnectionCost, mostRequests)))
+        var address = Unmap((connection.RemoteEndPoint as IPEndPoint)?.Address);
+        if (address is not null && proxies.Any(proxy => proxy.Contains(address)))
+        {
+            await next(connection);
+            return;
+        }
+        string origin = OriginOf(address);
+        if (!connections.TryOpen(origin))
         {
             connection.Abort();
             return;
         }
-        var visit = new ConnectionState();
-        connection.Features.Set(visit);
-        using var timeout = new Timer(_ => { if (!visit.HasSentRequest) connection.Abort(); }, null, TimeSpan.FromSeconds(limits.SecondsOfSilence), Timeout.InfiniteTimeSpan);
-        await next(connection);
+        try
+        {
+            var state = new ConnectionState();
+            connection.Features.Set(state);
+            using var timeout = new Timer(_ => { if (!state.HasSentRequest) connection.Abort(); }, null, TimeSpan.FromSeconds(limits.SecondsOfSilence), Timeout.InfiniteTimeSpan);
+            // A game that opens a connection waits for it, and need not know that its address sends too much.
+            while (!requests.Take(origin, ConnectionCost)) await Task.Delay(retry, connection.ConnectionClosed);
+            await next(connection);
+        }
+        catch (OperationCanceledException) when (connection.ConnectionClosed.IsCancellationRequested) { }
+        finally { connections.Close(origin); }
     };
 
-    /// <summary>Rate-limits requests. Large ones count as several.</summary>
+    /// <summary>Rate-limits requests. Large ones count as several, and forwarded ones also as connections.</summary>
     public async Task LimitRequests(HttpContext context, RequestDelegate next)
     {
-        context.Features.Get<ConnectionState>()?.HasSentRequest = true;
+        var connection = context.Features.Get<ConnectionState>();
+        connection?.HasSentRequest = true;
         string origin = OriginOf(context);
         long length = context.Request.ContentLength ?? 0;
-        using var place = settings.Proxies > 0 ? openConnections.AttemptAcquire(origin) : null;
-        using var save = length > limits.LargestRequest ? saves.AttemptAcquire(origin) : null;
-        if (place is { IsAcquired: false } || save is { IsAcquired: false } || !Take(requests, origin, (int)Math.Min(1 + length / limits.LargestRequest, mostRequests)))
-            context.Response.StatusCode = StatusCodes.Status429TooManyRequests;
-        else await next(context);
+        bool isForwarded = connection is null, isAllowed = !isForwarded || connections.TryOpen(origin);
+        try
+        {
+            using var save = length > limits.LargestRequest ? saves.AttemptAcquire(origin) : null;
+            if (isAllowed && save is not { IsAcquired: false } && requests.Take(origin, 1 + length / limits.LargestRequest)) await next(context);
+            else context.Response.StatusCode = StatusCodes.Status429TooManyRequests;
+        }
+        finally { if (isForwarded && isAllowed) connections.Close(origin); }
     }
 
-    public bool Allow(string origin, string kind) =>
-        requestCosts.TryGetValue(kind, out int price) ? Take(requests, origin, Math.Min(price, mostRequests)) : !signIns.Contains(kind) || Take(signInRate, origin, 1);
+    public bool Allow(string origin, string kind) => kind == "GET_BEST_PARTNER" ? requests.Take(origin, PartnerCost) : !signIns.Contains(kind) || signInRate.Take(origin);
 
-    static bool Take(PartitionedRateLimiter<string> limiter, string origin, int count)
-    {
-        using var lease = limiter.AttemptAcquire(origin, count);
-        return lease.IsAcquired;
-    }
+    /// <summary>Charges for a long answer.</summary>
+    public void Charge(string origin, string answer) => requests.Charge(origin, answer.Length / AnswerBytes);
 
-    public static string OriginOf(HttpContext context) => OriginOf(context.Connection.RemoteIpAddress);
+    public static string OriginOf(HttpContext context) => OriginOf(Unmap(context.Connection.RemoteIpAddress));
 
-    /// <summary>Key for the rate limits. For IPv6 the first half, which all addresses of a household share.</summary>
-    static string OriginOf(IPAddress? address) => address switch
-    {
-        null => "",
-        { IsIPv4MappedToIPv6: true } => address.MapToIPv4().ToString(),
-        { AddressFamily: AddressFamily.InterNetworkV6 } => Convert.ToHexString(address.GetAddressBytes().AsSpan(0, 8)),
-        _ => address.ToString(),
-    };
+    /// <summary>Turns ::ffff:192.0.2.7 into 192.0.2.7.</summary>
+    static IPAddress? Unmap(IPAddress? address) => address?.IsIPv4MappedToIPv6 == true ? address.MapToIPv4() : address;
+
+    /// <summary>Key for the rate limits. Of an IPv6 address the first 56 bits: many households get all addresses that begin with them.</summary>
+    static string OriginOf(IPAddress? address) =>
+        address is { AddressFamily: AddressFamily.InterNetworkV6 } ? Convert.ToHexString(address.GetAddressBytes().AsSpan(0, 7)) : $"{address}";
 }

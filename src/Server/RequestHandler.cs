@@ -38,7 +38,9 @@ sealed class RequestHandler(Service players, ServerSettings settings, AddressRat
             string outcome = answer.Errors?.First().Value?.ToString() ?? "answered";
             log.Log(took < slow ? LogLevel.Debug : LogLevel.Warning, "{Kind} {Outcome} {Milliseconds}", Short(request.Kind), Short(outcome), (int)took.TotalMilliseconds);
             context.Response.Headers.Date = $"{clock.GetUtcNow():R}";           // sets game time
-            return Results.Text(answer.ToString(), "application/json");
+            string text = answer.ToString();
+            rateLimiter.Charge(origin, text);
+            return Results.Text(text, "application/json");
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {

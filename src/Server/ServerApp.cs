@@ -27,7 +27,6 @@ public static class ServerApp
             kestrel.AddServerHeader = false;
             // Up to this size, rejected bodies are drained so that the client gets the response. Beyond it, the connection is closed.
             kestrel.Limits.MaxRequestBodySize = 4 * settings.Limits.LargestSave;
-            kestrel.Limits.MaxConcurrentConnections = settings.Limits.Connections;
             kestrel.ListenAnyIP(settings.Port, listen =>
             {
                 listen.Protocols = HttpProtocols.Http1;             // one request at a time for each connection
@@ -42,13 +41,14 @@ public static class ServerApp
         builder.Services.Configure<ForwardedHeadersOptions>(headers =>
         {
             (headers.ForwardedHeaders, headers.ForwardLimit) = (ForwardedHeaders.XForwardedFor, settings.Proxies);
-            headers.KnownIPNetworks.Clear();
             headers.KnownProxies.Clear();
+            headers.KnownIPNetworks.Clear();
+            foreach (var network in settings.ProxyNetworks) headers.KnownIPNetworks.Add(network);
         });
 
         var app = builder.Build();
         var log = app.Logger;
-        if (settings.Proxies > 0) app.UseForwardedHeaders();
+        if (settings.Proxies > 0) app.UseForwardedHeaders().Use(WarnOfUnknownProxy(log));
         app.Use(rateLimiter.LimitRequests);
 
         var store = settings.OpenStore();
@@ -71,6 +71,20 @@ public static class ServerApp
 
         app.Lifetime.ApplicationStarted.Register(() => _ = RunMaintenance(players, clock, log, app.Lifetime.ApplicationStopping));
         return app;
+    }
+
+    /// <summary>Warns once of a proxy that is missing in the settings: all players behind it count as one.</summary>
+    static Func<HttpContext, RequestDelegate, Task> WarnOfUnknownProxy(ILogger log)
+    {
+        int warnings = 0;
+        return (context, next) =>
+        {
+            // Of a known proxy, UseForwardedHeaders has stored the address.
+            var headers = context.Request.Headers;
+            if (headers.ContainsKey("X-Forwarded-For") && !headers.ContainsKey("X-Original-For") && Interlocked.Exchange(ref warnings, 1) == 0)
+                log.LogWarning("a machine that is not in ProxyAddresses has sent X-Forwarded-For: if it is a proxy of yours, add it, as all its players count as one");
+            return next(context);
+        };
     }
 
     /// <summary>Pays closed boards and deletes expired rows in the background. Players' requests go first.</summary>

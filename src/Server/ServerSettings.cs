@@ -1,3 +1,4 @@
+using System.Net;
 using Zelva.Backend;
 
 namespace Zelva.Server;
@@ -55,8 +56,17 @@ public sealed record ServerSettings
     /// <summary>Publishers of clients of the day, as "name:password;name:password".</summary>
     public string Staff { get; init; } = "";
 
-    /// <summary>Number of trusted proxies in front, which forward the players' addresses.</summary>
+    /// <summary>Number of proxies in front, which forward the players' addresses.</summary>
     public int Proxies { get; init; }
+
+    /// <summary>
+    /// IP addresses or networks of these proxies, as "192.0.2.7, 10.0.0.0/8"; this machine by default. The header X-Forwarded-For of
+    /// any other sender is ignored, as it may be forged.
+    /// </summary>
+    public string ProxyAddresses { get; init; } = "127.0.0.0/8, ::1";
+
+    internal IEnumerable<IPNetwork> ProxyNetworks => Proxies == 0 ? [] : ProxyAddresses.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(text =>
+        IPNetwork.TryParse(text.Contains('/') ? text : $"{text}/{(text.Contains(':') ? 128 : 32)}", out var network) ? network : throw new FormatException($"ProxyAddresses: '{text}' is no IP address or network."));
 
     /// <summary>Each limit is a setting of its own, by its name.</summary>
     public Limits Limits { get; init; } = new();

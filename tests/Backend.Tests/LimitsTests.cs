@@ -30,10 +30,11 @@ public sealed class LimitsTests : IDisposable
     }
 
     /// <param name="proxies">With one, the test can set the address of each request.</param>
-    async Task Open(Limits limits, string database = "SQLite", int proxies = 1, string mail = "")
+    async Task Open(Limits limits, string database = "SQLite", int proxies = 1, string? proxyAddresses = null, string mail = "")
     {
         if (server is not null) await server.DisposeAsync();
         var settings = new ServerSettings { Folder = folder, Port = 0, Proxies = proxies, Mail = mail, Limits = limits, Database = database == "SQLite" ? "" : PostgresFactAttribute.NewDatabase() };
+        if (proxyAddresses is not null) settings = settings with { ProxyAddresses = proxyAddresses };
         server = ServerApp.Build(WebApplication.CreateBuilder(), settings, new PlainCharacterRules(), new());
         await server.StartAsync();
         port = new Uri(server.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First()).Port;
@@ -117,13 +118,19 @@ public sealed class LimitsTests : IDisposable
     [Fact]
     public async Task Whoever_asks_too_often_is_sent_away_alone()
     {
-        await Open(new() { RequestsPerSecond = 2, SignInsPerMinute = 3, MegabytesFree = int.MaxValue });
-        StopsAfter(3, "429", () => Ask(Anna, null, "authenticateDevice", ("deviceId", $"{Guid.NewGuid():N}"), ("displayName", "Anna")).Said);
-        // All machines of a household share the first half of an IPv6 address.
-        int answered = Enumerable.Range(0, 2000).TakeWhile(i => Ask($"2001:db8::{i + 1:x}", null, "connect").Said == "signed-out").Count();
-        Assert.InRange(answered, 20, 1999);
-        Assert.Equal("signed-out", Ask("2001:db8:0:1::1", null, "connect").Said);
+        await Open(new() { RequestsPerSecond = 2, SignInsPerMinute = 1, MegabytesFree = int.MaxValue });
+        Assert.Equal(10, CountSignIns(_ => Anna));
+        // A household may have all IPv6 addresses that begin with the same 56 bits.
+        int answered = Enumerable.Range(0, 2000).TakeWhile(i => Ask($"2001:db8:0:{i % 256:x}::1", null, "connect").Said == "signed-out").Count();
+        Assert.InRange(answered, 30, 1999);
+        Assert.Equal("signed-out", Ask("2001:db8:0:100::1", null, "connect").Said);
         Assert.Contains("the disk is nearly full", await http.GetStringAsync($"https://localhost:{port}/health"));
+
+        // Only a proxy may name the player's address.
+        await Open(new() { SignInsPerMinute = 1 }, proxyAddresses: "192.0.2.0/24, 2001:db8::7");
+        Assert.Equal(10, CountSignIns(i => $"203.0.113.{i}"));
+
+        int CountSignIns(Func<int, string> from) => Enumerable.Range(0, 20).Count(i => Ask(from(i), null, "authenticateDevice", ("deviceId", $"{Guid.NewGuid():N}"), ("displayName", "Anna")).Said == "welcome");
     }
 
     [Fact]
@@ -140,11 +147,19 @@ public sealed class LimitsTests : IDisposable
         for (int i = 0; next is null && i < 50; i++, await Task.Delay(100)) next = await Connect();
         Assert.True(await IsAnswered(next!));
 
-        async Task<SslStream?> Connect()
+        // The last places are for others.
+        await Open(new() { Connections = 10 }, proxies: 0);
+        var (own, others) = (new List<SslStream?>(), new List<SslStream?>());
+        for (int i = 0; i < 10; i++) own.Add(await Connect());
+        for (int i = 0; i < 2; i++) others.Add(await Connect("127.0.0.2"));
+        Assert.Equal((9, 1), (own.Count(visit => visit is not null), others.Count(visit => visit is not null)));
+
+        async Task<SslStream?> Connect(string from = "127.0.0.1")
         {
             var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
             try
             {
+                socket.Bind(new IPEndPoint(IPAddress.Parse(from), 0));
                 await socket.ConnectAsync("127.0.0.1", port);
                 var stream = new SslStream(new NetworkStream(socket, ownsSocket: true), false, (_, _, _, _) => true);
                 await stream.AuthenticateAsClientAsync("localhost");

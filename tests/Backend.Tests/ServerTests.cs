@@ -37,7 +37,7 @@ public sealed class ServerTests : IAsyncLifetime
         address = $"https://localhost:{port}";
     }
 
-    public Task InitializeAsync() => Start(new() { Limits = new() { RequestsPerSecond = 100_000, SignInsPerMinute = 12 }, Staff = "editor:only the editor knows" });
+    public Task InitializeAsync() => Start(new() { Limits = new() { RequestsPerSecond = 100_000, SignInsPerMinute = 1 }, Staff = "editor:only the editor knows" });
 
     public async Task DisposeAsync()
     {
@@ -88,7 +88,7 @@ public sealed class ServerTests : IAsyncLifetime
         Assert.False(server!.Lifetime.ApplicationStopping.IsCancellationRequested);
 
         // Large and slow requests count as several. As many small ones would pass, on any machine.
-        await Start(new() { Limits = new() { RequestsPerSecond = 2 } });
+        await Start(new() { Limits = new() { RequestsPerSecond = 1 } });
         var large = Enumerable.Range(0, 8).Select(_ => Post(null, new string('x', 400_000)).StatusCode).ToList();
         Assert.Equal(HttpStatusCode.RequestEntityTooLarge, large[0]);
         Assert.Contains(HttpStatusCode.TooManyRequests, large);
