@@ -85,7 +85,7 @@ public sealed class HostileTests
             ("REPLAY_COTD", [("date", today)], "not-played"),
             ("SEND_YON_JUDGING_RESULTS", [("results", new JsonArray(new JsonObject { ["id"] = "town-hilde_k", ["votedYay"] = true }))], "not-handed-out"),
             ("UPLOAD_CLOUD_SAVE", [("fileData", "x"), ("filename", "../save1"), ("xp", 1), ("prestige", 0), ("timestamp", 1)], "bad-filename"),
-            ("UPLOAD_CLOUD_SAVE", [("fileData", new string('x', 9_000_000)), ("filename", "save1"), ("xp", 1), ("prestige", 0), ("timestamp", 1)], "bad-fileData"),
+            ("UPLOAD_CLOUD_SAVE", [("fileData", new string('x', 9_000_000)), ("filename", "save1"), ("xp", 1), ("prestige", 0), ("timestamp", 1)], "too-large"),
             ("UPLOAD_AVATAR", [("character", "[" + new string('[', 5000))], "bad-character"),
             ("UPLOAD_AVATAR", [("character", """{"a":1,"a":2}""")], "bad-character"),
             ("UPLOAD_AVATAR", [("character", "{\"a\":\"" + new string('x', 70_000) + "\"}")], "bad-character"),

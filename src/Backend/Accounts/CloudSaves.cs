@@ -21,7 +21,8 @@ sealed class CloudSaves(Limits limits)
 
     public Func<Call, JsonObject> Upload(Attributes attributes)
     {
-        string name = attributes.Text("filename", LongestName), data = attributes.Text("fileData", limits.LargestSave);
+        string name = attributes.Text("filename", LongestName), data = attributes.Text("fileData", int.MaxValue);
+        if (data.Length > limits.LargestSave) throw new RequestException("too-large");
         if (name == "" || !name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_')) throw new RequestException("bad-filename");
         long xp = attributes.Number("xp", 0, long.MaxValue), prestige = attributes.Number("prestige", 0, int.MaxValue), saved = attributes.Number("timestamp", 0, long.MaxValue);
         return call =>

@@ -179,7 +179,8 @@ public sealed class MainMenuSettings : MainMenuScreenBase
         onlineAccountButton.Interactable = unlocked && !(loggedIn && account.hasFullAccount);
         onlineAccountStatusText.Text = !unlocked ? Text("#accountAtLevel")
             : !account.hasFullAccount ? Text("#createAccountMessage")
-            : loggedIn ? GameText.Fill("#accountLoggedInAs", ("username", account.username ?? "")) : Text("#accountSignedOut");
+            : !loggedIn ? Text("#accountSignedOut")
+            : Top.onlineManager.IsCloudSaveTooLarge ? Text("#cloudSaveTooLarge") : GameText.Fill("#accountLoggedInAs", ("username", account.username ?? ""));
     }
 
     public void AccountButtonClicked()

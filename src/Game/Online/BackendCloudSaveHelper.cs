@@ -5,6 +5,11 @@ sealed class BackendCloudSaveHelper(BackendRequests requests)
 {
     const float longestUpload = 60;
 
+    /// <summary>Whether the last upload was rejected for its size. The player then has no new copies.</summary>
+    public bool IsTooLarge { get; private set; }
+
+    public void Reset() => IsTooLarge = false;
+
     public bool CanUpload => requests.IsReady && GameState.Current!.online.hasFullAccount;
 
     public void UploadCloudSave(string filename, DataTree saveTree, SaveData saveData, Action<bool>? callback)
@@ -22,7 +27,10 @@ sealed class BackendCloudSaveHelper(BackendRequests requests)
             ["timestamp"] = DateHelper.GetEpochTimestampFromDateTime(saveData.lastSaved),
         };
         requests.Send("UPLOAD_CLOUD_SAVE", record, answer =>
-            callback?.Invoke(BackendRequests.Note(answer, "Failed to upload cloud save.", "Uploaded cloud save")), longestUpload);
+        {
+            IsTooLarge = answer.Error("ERROR") == "too-large";
+            callback?.Invoke(BackendRequests.Note(answer, "Failed to upload cloud save.", "Uploaded cloud save"));
+        }, longestUpload);
     }
 
     /// <summary>Only accounts with a password have cloud saves; others send no request.</summary>

@@ -77,6 +77,7 @@ public sealed class BackendManager : ICloudSaves
         dailyBonus = null;
         friends.Reset();
         yayOrNay.Reset();
+        saves.Reset();
         (LoveRank, LastCheckedAnnouncements) = (-1, default);
     }
 
@@ -284,6 +285,9 @@ public sealed class BackendManager : ICloudSaves
     #region Cloud saves, for players with a full account
 
     public bool TakesCloudSaves => saves.CanUpload;
+
+    /// <inheritdoc cref="BackendCloudSaveHelper.IsTooLarge"/>
+    public bool IsCloudSaveTooLarge => saves.IsTooLarge;
 
     public void UploadCloudSave(string filename, DataTree saveTree, SaveData saveData, Action<bool>? callback) =>
         saves.UploadCloudSave(filename, saveTree, saveData, callback);

@@ -2,6 +2,7 @@ using System.Net;
 using System.Net.Http.Headers;
 using System.Net.Security;
 using System.Text;
+using Zelva.Backend;
 
 namespace Zelva.Game;
 
@@ -50,7 +51,8 @@ public sealed class HttpsTransport : IBackendTransport
         if (token is not null) message.Headers.Authorization = new AuthenticationHeaderValue("Bearer", token);
         using var timeout = new CancellationTokenSource(TimeSpan.FromSeconds(BackendClient.TimeoutSeconds + request.Length / slowestUpload));
         using var answer = await http.SendAsync(message, timeout.Token).ConfigureAwait(false);
-        if (answer.StatusCode == HttpStatusCode.TooManyRequests) return $$$"""{"data":{},"errors":{"ERROR":"{{{IBackendTransport.Busy}}}"}}""";
+        if (answer.StatusCode == HttpStatusCode.TooManyRequests) return Answer.Error("ERROR", IBackendTransport.Busy).ToString();
+        if (answer.StatusCode == HttpStatusCode.RequestEntityTooLarge) return Answer.Error("ERROR", "too-large").ToString();
         if (answer.StatusCode != HttpStatusCode.OK) return null;
         if (answer.Headers.Date is { } date)
         {

@@ -154,6 +154,32 @@ public sealed partial class AccountPanelTests : IDisposable
         Assert.Equal(5, Player.GetLevel());
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void Whose_game_is_too_large_for_a_copy_is_told(bool onServer)
+    {
+        if (onServer) server = new(() => now);
+        var home = PlayAtHome(new());
+        Top.onlineManager.CreateFullAccount("AdaHill", "ada@example.org", "longenough", null);
+        home.Run(1);
+        var menu = ((MainMenuSceneRoot)Top.sceneRoot!).mainMenu;
+        bool IsTold()
+        {
+            Top.SaveGame();
+            SaveHelper.UploadCloudSave(forceUpload: true);
+            home.Run(1);
+            menu.ViewSettings();
+            menu.Screen<MainMenuSettings>().GoToNextScreen();
+            home.Run(.2f);
+            return home.Shows(GameText.GetString("#cloudSaveTooLarge"));
+        }
+        Assert.False(IsTold());
+        for (int i = 0; i < 1000; i++) GameState.Current!.createdCharacters.Add(Player.avatar!);
+        Assert.True(IsTold());
+        Assert.True(Top.onlineManager.IsOnline);
+        GameState.Current!.createdCharacters.Clear();
+        Assert.False(IsTold());
+    }
+
     /// <summary>Only the saves were copied to a new machine, or a folder was deleted.</summary>
     [Theory, InlineData(false, false), InlineData(true, false), InlineData(false, true)]
     public void A_lost_town_takes_its_account_along_and_nothing_else(bool hasSettings, bool hasTown)
