@@ -11,18 +11,25 @@ namespace Zelva.Server;
 /// Mail queue, sent in the background. It sends more mails at once than one address may request in an hour, so that a slow mailbox
 /// delays nobody else. Undeliverable mail is saved in a folder.
 /// </summary>
-sealed class MailQueue(ServerSettings settings, ILogger<MailQueue> log) : BackgroundService, IMail
+sealed class MailQueue(ServerSettings settings, FaultLog faults) : BackgroundService, IMail
 {
     const int MostLetters = 1000, Attempts = 3;
     static readonly TimeSpan pause = TimeSpan.FromSeconds(5), longestDelivery = TimeSpan.FromSeconds(40);
 
     sealed record Email(string Address, string Subject, string Text, int Attempt = 1);
 
-    readonly Channel<Email> queue = Channel.CreateBounded<Email>(new BoundedChannelOptions(MostLetters) { FullMode = BoundedChannelFullMode.DropWrite });
+    readonly Channel<Email> queue = Channel.CreateBounded<Email>(MostLetters);
     readonly ConcurrentDictionary<Email, Task> retries = [];
     readonly MailFolder folder = new(settings.Letters);
 
-    public void Send(string address, string subject, string text) => queue.Writer.TryWrite(new(address, subject, text));
+    public void Send(string address, string subject, string text) => Enqueue(new(address, subject, text));
+
+    void Enqueue(Email mail)
+    {
+        if (queue.Writer.TryWrite(mail)) return;
+        faults.Write(LogLevel.Warning, $"letters that cannot be sent now are saved in {settings.Letters}");
+        SaveToFolder(mail);
+    }
 
     protected override async Task ExecuteAsync(CancellationToken stopping)
     {
@@ -49,7 +56,7 @@ sealed class MailQueue(ServerSettings settings, ILogger<MailQueue> log) : Backgr
         catch (Exception error)
         {
             bool mayBeRepeated = error is not (SmtpCommandException { StatusCode: >= (SmtpStatusCode)500 } or ParseException or NotSupportedException) && mail.Attempt < Attempts;
-            log.LogWarning("a letter was not posted: {Trouble}", ErrorText.Describe(error));
+            faults.Write(LogLevel.Warning, $"a letter was not posted: {ErrorText.Describe(error)}");
             if (mayBeRepeated) retries[mail] = Retry(mail, stopping);
             else SaveToFolder(mail);
         }
@@ -59,14 +66,14 @@ sealed class MailQueue(ServerSettings settings, ILogger<MailQueue> log) : Backgr
     async Task Retry(Email mail, CancellationToken stopping)
     {
         await Task.Delay(pause * mail.Attempt, stopping).ContinueWith(_ => { }, CancellationToken.None);
-        if (!queue.Writer.TryWrite(mail with { Attempt = mail.Attempt + 1 })) SaveToFolder(mail);
+        Enqueue(mail with { Attempt = mail.Attempt + 1 });
         retries.TryRemove(mail, out _);
     }
 
     void SaveToFolder(Email mail)
     {
         try { folder.Send(mail.Address, mail.Subject, mail.Text); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { log.LogError("a letter is lost: {Trouble}", ErrorText.Describe(error)); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { faults.Write(LogLevel.Error, $"a letter is lost: {ErrorText.Describe(error)}"); }
     }
 
     async Task SendBySmtp(Email mail, CancellationToken stopping)

@@ -1,11 +1,10 @@
 using System.Buffers;
-using System.Diagnostics;
 using Zelva.Backend;
 
 namespace Zelva.Server;
 
 /// <summary>HTTP endpoint for the game's requests: passes them to the service, and rejects large, slow or too frequent ones.</summary>
-sealed class RequestHandler(Service players, ServerSettings settings, AddressRateLimiter rateLimiter, TimeProvider clock, ILogger log)
+sealed class RequestHandler(Service players, ServerSettings settings, AddressRateLimiter rateLimiter, TimeProvider clock, ILogger log, FaultLog faults)
 {
     static readonly TimeSpan slow = TimeSpan.FromSeconds(1), longestUpload = TimeSpan.FromMinutes(1);
 
@@ -21,7 +20,6 @@ sealed class RequestHandler(Service players, ServerSettings settings, AddressRat
 
     public async Task<IResult> Handle(HttpContext context)
     {
-        long begun = Stopwatch.GetTimestamp();
         string origin = AddressRateLimiter.OriginOf(context);
         if (context.Request.ContentLength is not { } length) return Results.StatusCode(StatusCodes.Status411LengthRequired);
         if (Volatile.Read(ref waiting) > MostWaiting) return Results.StatusCode(StatusCodes.Status429TooManyRequests);
@@ -33,10 +31,10 @@ sealed class RequestHandler(Service players, ServerSettings settings, AddressRat
         Interlocked.Increment(ref waiting);
         try
         {
-            var answer = await (AddressRateLimiter.HasPassword(request.Kind) ? passwordWorkers : workers).Run(origin, () => players.Handle(TokenOf(context.Request), request, clock.GetUtcNow().UtcDateTime, origin));
-            var took = Stopwatch.GetElapsedTime(begun);
+            var (answer, took) = await (AddressRateLimiter.HasPassword(request.Kind) ? passwordWorkers : workers).Run(origin, () => players.Handle(TokenOf(context.Request), request, clock.GetUtcNow().UtcDateTime, origin));
             string outcome = answer.Errors?.First().Value?.ToString() ?? "answered";
-            log.Log(took < slow ? LogLevel.Debug : LogLevel.Warning, "{Kind} {Outcome} {Milliseconds}", Short(request.Kind), Short(outcome), (int)took.TotalMilliseconds);
+            log.LogDebug("{Kind} {Outcome} {Milliseconds}", Short(request.Kind), Short(outcome), (int)took.TotalMilliseconds);
+            if (took > slow) faults.Write(LogLevel.Warning, "requests take longer than a second: this machine or its database has too much to do");
             context.Response.Headers.Date = $"{clock.GetUtcNow():R}";           // sets game time
             string text = answer.ToString();
             rateLimiter.Charge(origin, text);
@@ -44,7 +42,7 @@ sealed class RequestHandler(Service players, ServerSettings settings, AddressRat
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
-            log.LogError("{Kind} failed: {Trouble}", Short(request.Kind), ErrorText.Describe(error));
+            faults.Write(LogLevel.Error, ErrorText.IsExternal(error) ? ErrorText.Describe(error) : $"{Short(request.Kind)} failed: {ErrorText.Describe(error)}");
             return Results.StatusCode(StatusCodes.Status500InternalServerError);
         }
         finally { Interlocked.Decrement(ref waiting); }

@@ -37,7 +37,7 @@ public static class ServerApp
         builder.Logging.ClearProviders().AddSimpleConsole(console => (console.SingleLine, console.UseUtcTimestamp, console.TimestampFormat) = (true, true, "yyyy-MM-dd HH:mm:ss "))
             .AddFilter("Microsoft.AspNetCore", LogLevel.Warning).AddFilter("Microsoft.Extensions.Hosting", LogLevel.Critical);        // Program logs startup errors
 
-        builder.Services.AddSingleton(settings).AddSingleton<Certificates>().AddSingleton<MailQueue>().AddHostedService(services => services.GetRequiredService<MailQueue>());
+        builder.Services.AddSingleton(settings).AddSingleton<FaultLog>().AddSingleton<Certificates>().AddSingleton<MailQueue>().AddHostedService(services => services.GetRequiredService<MailQueue>());
         builder.Services.Configure<ForwardedHeadersOptions>(headers =>
         {
             (headers.ForwardedHeaders, headers.ForwardLimit) = (ForwardedHeaders.XForwardedFor, settings.Proxies);
@@ -47,7 +47,7 @@ public static class ServerApp
         });
 
         var app = builder.Build();
-        var log = app.Logger;
+        var (log, faults) = (app.Logger, app.Services.GetRequiredService<FaultLog>());
         if (settings.Proxies > 0) app.UseForwardedHeaders().Use(WarnOfUnknownProxy(log));
         app.Use(rateLimiter.LimitRequests);
 
@@ -60,7 +60,7 @@ public static class ServerApp
             Limits = settings.Limits,
             Note = note => log.LogWarning("{Note}", note),
         });
-        var handler = new RequestHandler(players, settings, rateLimiter, clock, log);
+        var handler = new RequestHandler(players, settings, rateLimiter, clock, log, faults);
         ThreadPool.SetMinThreads(2 * RequestHandler.MaxConcurrent, Environment.ProcessorCount);           // requests block on the database, others must still run
 
         app.Lifetime.ApplicationStopped.Register(store.Dispose);
@@ -69,7 +69,7 @@ public static class ServerApp
         app.MapGet("/rondivo-config/game-config", () => Results.Json(new { version = settings.OldestGame, ads = settings.Ads }));
         app.MapPost("/requests", (Delegate)handler.Handle);
 
-        app.Lifetime.ApplicationStarted.Register(() => _ = RunMaintenance(players, clock, log, app.Lifetime.ApplicationStopping));
+        app.Lifetime.ApplicationStarted.Register(() => _ = RunMaintenance(players, clock, faults, app.Lifetime.ApplicationStopping));
         return app;
     }
 
@@ -88,13 +88,13 @@ public static class ServerApp
     }
 
     /// <summary>Pays closed boards and deletes expired rows in the background. Players' requests go first.</summary>
-    static async Task RunMaintenance(Service service, TimeProvider clock, ILogger log, CancellationToken stopping)
+    static async Task RunMaintenance(Service service, TimeProvider clock, FaultLog faults, CancellationToken stopping)
     {
         while (!stopping.IsCancellationRequested)
         {
             bool isMore = false;
             try { isMore = await Task.Run(() => service.RunMaintenance(clock.GetUtcNow().UtcDateTime)); }
-            catch (Exception error) { log.LogError("settling failed: {Trouble}", ErrorText.Describe(error)); }
+            catch (Exception error) { faults.Write(LogLevel.Error, ErrorText.Describe(error)); }
             if (!isMore) await Task.Delay(rest, stopping).ContinueWith(_ => { });
         }
     }

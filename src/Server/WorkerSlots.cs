@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Threading.RateLimiting;
 
 namespace Zelva.Server;
@@ -9,11 +10,13 @@ sealed class WorkerSlots(int count)
     readonly PartitionedRateLimiter<string> shares = PartitionedRateLimiter.Create<string, string>(origin =>
         RateLimitPartition.GetConcurrencyLimiter(origin, _ => new() { PermitLimit = (count + 1) / 2, QueueLimit = int.MaxValue }));
 
-    public async Task<T> Run<T>(string origin, Func<T> work)
+    /// <returns>Also how long it took, without the wait for other requests of the same address.</returns>
+    public async Task<(T Result, TimeSpan Took)> Run<T>(string origin, Func<T> work)
     {
         using var share = await shares.AcquireAsync(origin);
+        long begun = Stopwatch.GetTimestamp();
         await all.WaitAsync();
-        try { return await Task.Run(work); }
+        try { return (await Task.Run(work), Stopwatch.GetElapsedTime(begun)); }
         finally { all.Release(); }
     }
 }

@@ -198,6 +198,16 @@ public sealed class LimitsTests : IDisposable
         Assert.Equal(1, relay.Refused);
     }
 
+    [Fact]
+    public async Task Letters_that_a_full_queue_cannot_take_are_saved()
+    {
+        using var relay = new Relay();
+        await Open(new() { LettersPerHour = 5000, LettersPerHourToAccount = 5000, LettersAtOnce = 1, SignInsPerMinute = 1000 }, mail: relay.Address);
+        Register("Slow1", Anna);
+        for (int i = 0; i < 1010; i++) Assert.Equal("recovery", Ask(Anna, null, "authenticate", ("action", "requestPasswordRecovery"), ("email", "slow1@example.org")).Said);
+        Assert.InRange(Directory.GetFiles(Path.Combine(folder, "mail")).Length, 5, 10);
+    }
+
     /// <summary>SMTP server with bad mailboxes.</summary>
     sealed class Relay : IDisposable
     {

@@ -27,7 +27,11 @@ public sealed class GameCharacterRules(ContentFolder content) : ICharacterRules
         {
             using var rules = (tables ??= ReadTables(content)).Enter();
             using var rebuilding = SeededCharacters.Begin(seed);
-            return work();
+            // Notes on other players' characters help nobody here, and could fill a server's log.
+            var listener = Log.Listener;
+            Log.Listener = static (_, _) => { };
+            try { return work(); }
+            finally { Log.Listener = listener; }
         }
     }
 

@@ -7,13 +7,13 @@ public sealed class GameCharacterRulesTests
 {
     readonly GameCharacterRules people = new(ContentFolder.Find());
 
-    static string Somebody(int gender = 1)
+    static string Somebody(int gender = 1, int type = (int)StereoType.Sporty)
     {
         GameContext.Current = new();
         SpreadsheetDatabase.Instance.Initialise();
         AppearanceBundleHelper.Init();
         var person = new Character();
-        person.NewSpecificCharacter(gender, (int)StereoType.Sporty, (int)Sexuality.Straight, 3, false);
+        person.NewSpecificCharacter(gender, type, (int)Sexuality.Straight, 3, false);
         return CharacterData.Write(person)!.ToJson();
     }
 
@@ -43,6 +43,17 @@ public sealed class GameCharacterRulesTests
         new MatchScoring().MatchCharacters(old, CharacterData.Read(partner)!, out match.clientScore, out match.candidateScore);
         Assert.InRange(match.GetCompatibilityScore(), 80, 84);
         Assert.Equal(dressed, people.Sanitize(dressed!));
+    }
+
+    [Fact]
+    public void Notes_on_characters_are_not_for_a_servers_log()
+    {
+        string person = Somebody(type: 0);
+        var notes = new List<string>();
+        Log.Listener = (_, line) => notes.Add(line);
+        try { people.PartnerFor(person, 100, 0); }          // hard to find
+        finally { Log.Listener = null; }
+        Assert.Empty(notes);
     }
 
     [Fact]
