@@ -16,12 +16,13 @@ public sealed class StoreAdmin(Store store, MailFolder? letters = null)
     {
         public string Id { get; init; } = "";
         public string Name { get; init; } = "";
+        public string? UserKey { get; init; }
         public string? Email { get; init; }
         public long Born { get; init; }
     }
 
     /// <param name="who">User name, or the id of a player without one.</param>
-    static Account? Find(Db db, string who) => db.One<Account>("SELECT id, name, email, born FROM players WHERE user_key = @key OR id = @who", new { key = who.Trim().ToLowerInvariant(), who });
+    static Account? Find(Db db, string who) => db.One<Account>("SELECT id, name, user_key, email, born FROM players WHERE user_key = @key OR id = @who", new { key = who.Trim().ToLowerInvariant(), who });
 
     /// <summary>Deletes an account and all data of its player.</summary>
     /// <param name="who">User name, or the id of a player without one.</param>
@@ -34,6 +35,7 @@ public sealed class StoreAdmin(Store store, MailFolder? letters = null)
             LoveRanks.Lock(db, found.Id);
             Boards.DeletePlayer(db, found.Id);
             foreach (var (table, column) in playerColumns) db.Run($"DELETE FROM {table} WHERE {column} = @Id", found);
+            db.Run("DELETE FROM tries WHERE who = 'name ' || @UserKey OR who LIKE 'mail ' || @Email || ' %'", found);
             db.Run("INSERT INTO deleted (player) VALUES (@Id)", found);
             return found;
         });

@@ -81,6 +81,9 @@ public sealed class StoreAdminTests : IDisposable
         long before = Players();
         string anna = store.Transact(db => db.One<string>("SELECT id FROM players WHERE name = 'AnnaBell'"))!;
 
+        backend.Send(null, "authenticate", ("userName", "AnnaBell"), ("password", "a wrong one"));
+        backend.Send(null, "authenticate", ("action", "requestPasswordRecovery"), ("email", "AnnaBell@example.org"));
+
         Assert.Null(admin.Delete("BenC37"));                   // only a display name
         Assert.Equal(ben.Id, Assert.Single(admin.FindGuests("benc37")).Id);
         Assert.Equal("AnnaBell", admin.Unrank("annabell")?.Name);
@@ -91,6 +94,7 @@ public sealed class StoreAdminTests : IDisposable
 
         Assert.Equal(before - 1, Players());
         Assert.Contains("annabella", File.ReadAllText(Assert.Single(Directory.GetFiles(Path.Combine(folder, "mail")))));
+        store.ReadSnapshot(db => Assert.Empty(db.All<string>("SELECT who FROM tries")));
         store.ReadSnapshot(db => Assert.Equal(["ballots", "deleted"], db.Tables.Where(table => db.All<dynamic>($"SELECT * FROM {table}")
             .Any(row => ((IDictionary<string, object?>)row).Values.Any(value => value is string text && text.Contains(anna)))).Order()));       // votes still count for the voters
         for (int day = 0; day < 8; day++, backend.Now = backend.Now.AddDays(1))
