@@ -7,10 +7,15 @@ namespace Zelva.Desktop;
 /// <summary>Runs the game in a window until it closes.</summary>
 public static class DesktopGame
 {
-    /// <param name="args">
-    /// "--cpu" draws without the graphics card, "--size 540x960" sets the window's size in pixels, "--pace 3" runs three times as
-    /// fast. "--server https://..." plays on that server instead of the game's own backend, as does the setting "Server".
-    /// </param>
+    const string help = """
+        Options:
+          --server https://...   plays with the people on this server
+          --size 540x960         size of the window; also "large" or "full"
+          --cpu                  draws without the graphics card
+          --pace 3               runs three times as fast
+        """;
+
+    /// <param name="args">Options of the command line.</param>
     /// <param name="firstScene">Initial scene.</param>
     /// <param name="folder">Subfolder of the player's data folder for the saves; empty for the folder itself.</param>
     /// <param name="join">Extends the game: see <see cref="ZelvaGame.Open"/>.</param>
@@ -18,6 +23,11 @@ public static class DesktopGame
     {
         string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var at ? args.ElementAtOrDefault(at + 1) ?? "" : null;
 
+        if (args.Contains("--help"))
+        {
+            Console.WriteLine(help);
+            return;
+        }
         const string name = "Zelva";
         MemoryTrimmer.LimitHeaps();
         // The drawing library scans all system fonts on first use. This does it while the window opens.
@@ -33,9 +43,8 @@ public static class DesktopGame
             return;
         }
         using var window = new Window(name, useGpu: !args.Contains("--cpu"));
-        if (Option("--size")?.Split('x') is [var width, var height]) window.SetSize(int.Parse(width), int.Parse(height));
-        else window.Shape = storage.GetString("Window");
-        float pace = float.TryParse(Option("--pace"), out float times) ? times : 1;
+        window.Shape = Option("--size") ?? storage.GetString("Window");
+        float pace = float.TryParse(Option("--pace"), out float times) && times > 0 ? times : 1;
 
         var content = ContentFolder.Find();
         string server = Option("--server") ?? storage.GetString("Server");

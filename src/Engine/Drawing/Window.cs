@@ -40,20 +40,24 @@ public sealed unsafe partial class Window : IDisposable
     /// <summary>Called while the player resizes the window, on desktops that block the main loop meanwhile. It should draw a frame.</summary>
     public Action? Redraw { get; set; }
 
-    /// <summary>Why no window can open on this machine, as a message for the player; null if it can.</summary>
+    /// <summary>What keeps the game from starting on this machine, as a message for the player; null if nothing does.</summary>
     public static string? StartupProblem
     {
         get
         {
-            if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) return null;
-            string reason = SDL_GetError() ?? "";
+            string? reason = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO) ? null : SDL_GetError() ?? "";
             if (!OperatingSystem.IsLinux()) return reason;
+            // Without OpenSSL, .NET aborts the process at the first random number or request.
+            if (IsMissing("libssl.so.3") && IsMissing("libssl.so.1.1")) return Missing("OpenSSL 3", "openssl");
+            if (reason is null) return null;
             string? screen = new[] { "DISPLAY", "WAYLAND_DISPLAY" }.Select(Environment.GetEnvironmentVariable).FirstOrDefault(name => name is not (null or ""));
             if (screen is null)
                 return "There is no screen here: start the game from a desktop, or set DISPLAY.";
-            string[] missing = [.. new[] { "libX11.so.6", "libXext.so.6" }.Where(library => !NativeLibrary.TryLoad(library, out _))];
-            return missing.Length == 0 ? $"The screen {screen} does not open a window: {reason}."
-                : $"The system lacks {string.Join(" and ", missing)}. On Debian and Ubuntu \"sudo apt install libx11-6 libxext6\" brings them.";
+            string[] missing = [.. new[] { "libX11.so.6", "libXext.so.6" }.Where(IsMissing)];
+            return missing.Length == 0 ? $"The screen {screen} does not open a window: {reason}." : Missing(string.Join(" and ", missing), "libx11-6 libxext6");
+
+            static bool IsMissing(string library) => !NativeLibrary.TryLoad(library, out _);
+            static string Missing(string libraries, string packages) => $"The system lacks {libraries}. On Debian and Ubuntu \"sudo apt install {packages}\" helps.";
         }
     }
 
@@ -128,7 +132,7 @@ public sealed unsafe partial class Window : IDisposable
 
     public void SetSize(int width, int height) => SDL_SetWindowSize(window, width, height);
 
-    /// <summary>Window size as a setting: "full", "large" or a size such as "540x960". Invalid and too large values are ignored.</summary>
+    /// <summary>Window size as a setting: "full", "large" or a size such as "540x960". Invalid and too large values only log a warning.</summary>
     public string Shape
     {
         get
@@ -147,6 +151,7 @@ public sealed unsafe partial class Window : IDisposable
             else if (value == "large") SDL_MaximizeWindow(window);
             else if (value.Split('x') is [var w, var h] && int.TryParse(w, out int width) && int.TryParse(h, out int height)
                 && SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &free) && width <= free.w && height <= free.h) SetSize(width, height);
+            else if (value != "") Log.Warning($"'{value}' is not a window size that fits this screen");
             // Waits for the new size: on Wayland, software-rendered frames keep the size of the first one.
             if (gpu is null && SDL_GetCurrentVideoDriver() == "wayland") SDL_SyncWindow(window);
         }

@@ -78,6 +78,16 @@ public sealed unsafe class WindowTests : IDisposable
         Assert.Equal(2, clicks);
     }
 
+    [Theory]
+    [InlineData("500x700", "500x700")]
+    [InlineData("540x", "432x768")]
+    [InlineData("99999x99999", "432x768")]
+    public void Only_a_size_that_fits_the_screen_changes_the_window(string asked, string size)
+    {
+        window.Shape = asked;
+        Assert.Equal(size, window.Shape);
+    }
+
     /// <summary>Mesa's software renderer stands in for the card.</summary>
     [Fact]
     public void With_a_graphics_card_too_a_drawing_at_rest_becomes_an_image()
