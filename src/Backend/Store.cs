@@ -234,6 +234,7 @@ sealed class Db(DbConnection connection, DbTransaction transaction)
     /// <summary>Replaces all data with that of another database.</summary>
     public void CopyFrom(Db other)
     {
+        if (isShared) Run("LOCK TABLE players IN ACCESS EXCLUSIVE MODE");           // requests begin with this table, so they wait
         foreach (string table in Tables.ToList()) CopyFrom(other, table);
         long last = Math.Max(1, other.One<long>(other.isShared ? "SELECT last_value FROM arrivals" : "SELECT last FROM arrivals"));
         One<long>(isShared ? "SELECT setval('arrivals', @last)" : "UPDATE arrivals SET last = @last RETURNING last", new { last });

@@ -70,6 +70,8 @@ public sealed class StoreAdmin(Store store, MailFolder? letters = null)
         SELECT id, level, born, COALESCE((SELECT MAX(used) FROM sessions WHERE player = id), born) FROM players WHERE LOWER(name) = LOWER(@name) AND user_key IS NULL ORDER BY 4 DESC
         """, new { name })).ConvertAll(guest => new Guest(guest.Id, guest.Level, Calendar.FromEpoch(guest.Born), Calendar.FromEpoch(guest.Seen)));
 
+    public bool HasPlayers => store.Transact(db => db.One<string>("SELECT id FROM players LIMIT 1")) is not null;
+
     /// <summary>Writes a backup file, which gets its name once it is complete.</summary>
     public void BackUp(string path)
     {
@@ -86,7 +88,6 @@ public sealed class StoreAdmin(Store store, MailFolder? letters = null)
     /// <summary>Replaces all data with a backup, or with any SQLite file of a server.</summary>
     public void Restore(string path)
     {
-        if (!File.Exists(path)) throw new FileNotFoundException($"There is no file {path}.");
         using var copy = Store.InFile(path, replaceDamaged: false);
         copy.ReadSnapshot(db => store.Transact(other => other.CopyFrom(db)));
     }

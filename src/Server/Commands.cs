@@ -25,7 +25,13 @@ static class Commands
             Console.Error.WriteLine(help);
             return 1;
         }
-        if (command != "restore" && settings is { Database: "" } && !File.Exists(settings.OwnDatabase))
+        if (command == "restore")
+        {
+            string? old = DatabaseRestore.Run(settings, what);
+            Console.WriteLine(old is null ? "Done." : $"Done. The data before is in {old}.");
+            return 0;
+        }
+        if (settings is { Database: "" } && !File.Exists(settings.OwnDatabase))
         {
             Console.Error.WriteLine($"There is no database in {settings.Folder}. Which folder does the server use?");
             return 1;
@@ -41,7 +47,6 @@ static class Commands
             case "unrank":
                 return Report(admin, what, admin.Unrank(what) is var (player, born) ? $"{player} is off the boards. The account was made at {Write(born)}." : null);
             case "backup": admin.BackUp(what); break;
-            case "restore": admin.Restore(what); break;
         }
         Console.WriteLine("Done.");
         return 0;

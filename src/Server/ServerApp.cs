@@ -37,7 +37,7 @@ public static class ServerApp
         builder.Logging.ClearProviders().AddSimpleConsole(console => (console.SingleLine, console.UseUtcTimestamp, console.TimestampFormat) = (true, true, "yyyy-MM-dd HH:mm:ss "))
             .AddFilter("Microsoft.AspNetCore", LogLevel.Warning).AddFilter("Microsoft.Extensions.Hosting", LogLevel.Critical);        // Program logs startup errors
 
-        builder.Services.AddSingleton(settings).AddSingleton<FaultLog>().AddSingleton<Certificates>().AddSingleton<MailQueue>().AddHostedService(services => services.GetRequiredService<MailQueue>());
+        builder.Services.AddSingleton(settings).AddSingleton<DatabaseLock>().AddSingleton<FaultLog>().AddSingleton<Certificates>().AddSingleton<MailQueue>().AddHostedService(services => services.GetRequiredService<MailQueue>());
         builder.Services.Configure<ForwardedHeadersOptions>(headers =>
         {
             (headers.ForwardedHeaders, headers.ForwardLimit) = (ForwardedHeaders.XForwardedFor, settings.Proxies);
@@ -51,6 +51,7 @@ public static class ServerApp
         if (settings.Proxies > 0) app.UseForwardedHeaders().Use(WarnOfUnknownProxy(log));
         app.Use(rateLimiter.LimitRequests);
 
+        app.Services.GetRequiredService<DatabaseLock>();
         var store = settings.OpenStore();
         var players = new Service(store, rules, service with
         {
