@@ -12,7 +12,7 @@ try
     if (!Directory.Exists(Environment.GetEnvironmentVariable("HOME"))) Environment.SetEnvironmentVariable("HOME", settings.Folder);
     var content = ContentFolder.Find();
     var builder = WebApplication.CreateBuilder(new WebApplicationOptions { Args = options, ContentRootPath = AppContext.BaseDirectory });
-    await using var app = ServerApp.Build(builder, settings, new GameCharacterRules(content), new() { ReadContent = content.ReadText, Dates = DateLimitsFinder.Find(content) });
+    await using var app = ServerApp.Build(builder, settings, new GameCharacterRules(content), new() { ReadContent = content.ReadText, Dates = DateLimitsFinder.Find(content) }, TimeProvider.System);
     app.MapGet("/news/{name}", (string name) => Path.GetFileName(name) == name && content.ReadBytes($"News/{name}") is { } picture ? Results.Bytes(picture, "image/jpeg") : Results.NotFound());
     PrivacyPages.Map(app, content, settings);
     await app.RunAsync();

@@ -15,9 +15,8 @@ public static class ServerApp
     static readonly TimeSpan rest = TimeSpan.FromSeconds(5);
 
     /// <param name="service">Settings of the service. Mail and staff come from the server's settings.</param>
-    public static WebApplication Build(WebApplicationBuilder builder, ServerSettings settings, ICharacterRules rules, ServiceSettings service, TimeProvider? clock = null)
+    public static WebApplication Build(WebApplicationBuilder builder, ServerSettings settings, ICharacterRules rules, ServiceSettings service, TimeProvider clock)
     {
-        clock ??= TimeProvider.System;
         Directory.CreateDirectory(settings.Folder);
         var rateLimiter = new AddressRateLimiter(settings);
         builder.WebHost.UseSockets(sockets => sockets.Backlog = SocketBacklog);

@@ -307,7 +307,7 @@ public sealed class HostileTests
         {
             using (var store = Store.InFile(path))
             {
-                var backend = new TestBackend(new Service(store, new PlainCharacterRules(), TestBackend.Settings()).Handle, DateTime.UtcNow);
+                var backend = new TestBackend(new Service(store, new PlainCharacterRules(), TestBackend.Settings()).Handle, MonthTests.start);
                 var anna = backend.Register("AnnaBell");
                 backend.Arrive("Ben");
                 string kept = Encoding.UTF8.GetString(File.ReadAllBytes(path)) + (File.Exists(path + "-wal") ? Encoding.UTF8.GetString(File.ReadAllBytes(path + "-wal")) : "");
@@ -331,7 +331,7 @@ public sealed class HostileTests
                 long page;
                 using (var good = Store.InFile(path))
                 {
-                    var before = new TestBackend(new Service(good, new PlainCharacterRules(), TestBackend.Settings()).Handle, DateTime.UtcNow);
+                    var before = new TestBackend(new Service(good, new PlainCharacterRules(), TestBackend.Settings()).Handle, MonthTests.start);
                     before.Arrive("Ben");
                     before.Arrive("Anna");
                     page = good.Transact(db => db.One<long>("SELECT rootpage FROM sqlite_master WHERE name = 'sessions'"));
@@ -341,7 +341,7 @@ public sealed class HostileTests
                 file.Write(new byte[4096]);
             }
             using var store = Store.InFile(path);
-            Assert.Equal(isAllDamaged, new TestBackend(new Service(store, new PlainCharacterRules(), TestBackend.Settings()).Handle, DateTime.UtcNow).Arrive("Anna").IsNew);
+            Assert.Equal(isAllDamaged, new TestBackend(new Service(store, new PlainCharacterRules(), TestBackend.Settings()).Handle, MonthTests.start).Arrive("Anna").IsNew);
             Assert.True(File.Exists(path + ".damaged"));
         }
         finally { foreach (string file in Directory.GetFiles(Path.GetTempPath(), Path.GetFileName(path) + "*")) File.Delete(file); }

@@ -25,6 +25,7 @@ public sealed class LimitsTests : IDisposable
     public void Dispose()
     {
         http.Dispose();
+        server?.StopAsync().Wait();         // saves the mail that is left
         server?.DisposeAsync().AsTask().Wait();
         Directory.Delete(folder, recursive: true);
     }
@@ -35,7 +36,7 @@ public sealed class LimitsTests : IDisposable
         if (server is not null) await server.DisposeAsync();
         var settings = new ServerSettings { Folder = folder, Port = 0, Proxies = proxies, Mail = mail, Limits = limits, Database = database == "SQLite" ? "" : PostgresFactAttribute.NewDatabase() };
         if (proxyAddresses is not null) settings = settings with { ProxyAddresses = proxyAddresses };
-        server = ServerApp.Build(WebApplication.CreateBuilder(), settings, new PlainCharacterRules(), new());
+        server = ServerApp.Build(WebApplication.CreateBuilder(), settings, new PlainCharacterRules(), new(), new SetClock());
         await server.StartAsync();
         port = new Uri(server.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First()).Port;
     }

@@ -16,12 +16,6 @@ namespace Zelva.Backend.Tests;
 /// <summary>The same backend, reached over HTTPS.</summary>
 public sealed class ServerTests : IAsyncLifetime
 {
-    sealed class SetClock : TimeProvider
-    {
-        public DateTime Now = MonthTests.start;
-        public override DateTimeOffset GetUtcNow() => Now;
-    }
-
     readonly string folder = Path.Combine(Path.GetTempPath(), $"zelva-{Guid.NewGuid():N}");
     readonly SetClock clock = new();
     readonly HttpClient http = new(new HttpClientHandler { ServerCertificateCustomValidationCallback = (_, _, _, _) => true });
@@ -42,7 +36,8 @@ public sealed class ServerTests : IAsyncLifetime
     public async Task DisposeAsync()
     {
         http.Dispose();
-        await server!.DisposeAsync();
+        await server!.StopAsync();
+        await server.DisposeAsync();
         Directory.Delete(folder, recursive: true);
     }
 
@@ -131,7 +126,7 @@ public sealed class ServerTests : IAsyncLifetime
         var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
         var request = new CertificateRequest($"CN={name}", key, HashAlgorithmName.SHA256);
         request.CertificateExtensions.Add(new X509BasicConstraintsExtension(true, false, 0, true));
-        var (from, to) = (DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(90));
+        var (from, to) = (MonthTests.start.AddDays(-1), MonthTests.start.AddDays(90));
         return by is null ? request.CreateSelfSigned(from, to) : request.Create(by, from, to, [1, 2, 3]).CopyWithPrivateKey(key);
     }
 

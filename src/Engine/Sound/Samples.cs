@@ -11,6 +11,9 @@ abstract class Samples(int channels)
 
     public abstract int Bytes { get; }
 
+    /// <summary>Whether a decoder is at work, so that more can be read soon.</summary>
+    public abstract bool IsDecoding { get; }
+
     /// <summary>Whether playback from this frame must wait for the decoder, so that no beginning is cut off.</summary>
     public abstract bool IsBuffering(int from);
 
@@ -22,7 +25,8 @@ abstract class Samples(int channels)
 sealed class WholeSamples(Task<short[]> decoding, int frames, int channels) : Samples(channels)
 {
     public override int Bytes => frames * Channels * sizeof(short);
-    public override bool IsBuffering(int from) => !decoding.IsCompleted;
+    public override bool IsDecoding => !decoding.IsCompleted;
+    public override bool IsBuffering(int from) => IsDecoding;
     public void Wait() => decoding.Wait();
 
     public override ReadOnlySpan<short> Read(int from, int count, bool goesOn)

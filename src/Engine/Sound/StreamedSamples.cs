@@ -28,6 +28,8 @@ sealed class StreamedSamples(string path, int frames, int channels) : Samples(ch
 
     public override int Bytes => Parts * PartFrames * Channels * sizeof(short);
 
+    public override bool IsDecoding { get { lock (gate) return decoding; } }
+
     /// <summary>Only at the start: later, music stays in sync with its clock.</summary>
     public override bool IsBuffering(int from)
     {

@@ -201,7 +201,7 @@ public sealed class Voice
     ReadOnlySpan<short> Read(Samples samples, int first, int count)
     {
         // Only a recording can wait for decoders.
-        if (bus.Mixer.Tap is not null) SpinWait.SpinUntil(() => !samples.Read(first, count).IsEmpty, 10000);
+        if (bus.Mixer.Tap is not null) SpinWait.SpinUntil(() => !samples.Read(first, count, goesOn: !stopping).IsEmpty || !samples.IsDecoding);
         return samples.Read(first, count, goesOn: !stopping);
     }
 }

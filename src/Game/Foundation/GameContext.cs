@@ -57,8 +57,11 @@ public sealed class GameContext
     /// <summary>Random numbers for looks only, such as blinks: different every time.</summary>
     public GameRandom Flair { get; } = new(Environment.TickCount);
 
-    /// <summary>The wall clock, in UTC. Tests replace it.</summary>
-    public Func<DateTime> UtcNow { get; set; } = () => DateTime.UtcNow;
+    /// <summary>The machine's clock, in UTC. The tests replace it, so that none depends on today's date.</summary>
+    public static Func<DateTime> MachineClock { get; set; } = () => DateTime.UtcNow;
+
+    /// <summary>This game's clock, in UTC: the machine's, the service's or a test's.</summary>
+    public Func<DateTime> UtcNow { get; set; } = MachineClock;
 
     /// <summary>Returns the singleton T, created on first use.</summary>
     public T Get<T>() where T : class, new()

@@ -56,7 +56,7 @@ public sealed class HttpsTransport : IBackendTransport
         if (answer.StatusCode != HttpStatusCode.OK) return null;
         if (answer.Headers.Date is { } date)
         {
-            var ahead = date - DateTimeOffset.UtcNow;
+            var ahead = date - GameContext.MachineClock();
             ClockOffset = ahead.Duration() > onTheWay ? ahead : default;
         }
         return await answer.Content.ReadAsStringAsync().ConfigureAwait(false);

@@ -28,7 +28,7 @@ public static class ZelvaGame
     {
         var game = new GameContext { Content = content ?? ContentFolder.Find(), Storage = storage, DeviceLanguage = deviceLanguage };
         if (clock is not null) game.UtcNow = clock;
-        else if (others is not null) game.UtcNow = () => DateTime.UtcNow + others.ClockOffset;
+        else if (others is not null) game.UtcNow = () => GameContext.MachineClock() + others.ClockOffset;
         GameContext.Current = game;
         game.Random.Seed(seed ?? Environment.TickCount);
         game.Set(others);

@@ -154,12 +154,10 @@ public class MixerTests
     public void Long_music_fades_to_its_end()
     {
         var music = mixer.Play(new Audio(ContentFolder.Find().PathOf("Sounds")).Pick("yay_or_nay_music")!, bus);
-        mixer.Tap = (_, _) => { };
+        mixer.Tap = (_, _) => { };          // waits for the decoder
         Play(Mixer.Rate);
-        mixer.Tap = null;
         music.Stop(3);
         music.Prefetch(40);
-        Thread.Sleep(500);          // playback is much slower than decoding
         Assert.All(Play(28 * Mixer.Rate / 10).Chunk(Mixer.Rate / 5), part => Assert.Contains(part, x => MathF.Abs(x) > 50));
     }
 

@@ -88,6 +88,7 @@ public sealed class FigureTests : StagedTests
             bool shut = false;
             for (int frame = 0; frame < 900; frame++)
             {
+                if (frame % 60 == 0) figure.Animator.LookAtPlayer();
                 stage.Advance(1 / 60f);
                 poses.Add(figure.Owner.Get<ClipAnimation>()!.Pose);
                 bool now = figure.Animator.IsShut;
@@ -97,7 +98,7 @@ public sealed class FigureTests : StagedTests
             return (blinks, poses.Count);
         }
         var (blinks, poses) = Watch(Show<CharacterVisuals>(Make(Gender.Male)));
-        Assert.True(blinks > 0);
+        Assert.True(blinks >= 2, "glances delay the next blink");
         Assert.True(poses > 100);
         Assert.Equal((0, 1), Watch(Show<UICharacterVisuals>(Make(Gender.Male))));
     }

@@ -38,10 +38,9 @@ public sealed partial class AccountPanelTests : IDisposable
 
     Stage Start(MemoryStorage storage, int seed)
     {
-        var stage = ZelvaGame.Open(storage, seed: seed, others: network = new(server is null ? line : new HttpsTransport(server.Address)));
+        var stage = ZelvaGame.Open(storage, seed: seed, others: network = new(server is null ? line : new HttpsTransport(server.Address)), clock: () => now);
         machines.Add(stage);
         stage.Strict = true;
-        GameContext.Current.UtcNow = () => now;
         stage.Run(1);
         return stage;
     }

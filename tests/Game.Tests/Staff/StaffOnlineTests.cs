@@ -38,9 +38,8 @@ public sealed class StaffOnlineTests : IDisposable
     void Open(string scene)
     {
         if (stage is not null) Close();
-        stage = ZelvaGame.Open(storage = new(), scene, seed: 3, others: line, join: StaffTools.Join);
+        stage = ZelvaGame.Open(storage = new(), scene, seed: 3, others: line, clock: () => now, join: StaffTools.Join);
         stage.Strict = true;
-        GameContext.Current.UtcNow = () => now;
         stage.Run(1);
     }
 

@@ -206,7 +206,8 @@ public sealed class CharacterAnimator : Component
 
     public void ChangeEyes(int eyesNumber)
     {
-        blinkTimer = 0;
+        // A mere glance does not delay the next blink.
+        if (IsShut || eyesNumber == ClosedEyes) blinkTimer = 0;
         eyesClosedState = EyesClosedState.Open;
         if (visuals?.character is not { } character) return;
         if (eyesNumber != ClosedEyes) currentOpenEyes = eyesNumber;
