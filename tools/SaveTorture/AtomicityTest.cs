@@ -113,7 +113,7 @@ static class AtomicityTest
         state.locations.AddLocation("#location02");
         state.location = RondivoLocation.British;
         (state.player.coins, state.player.pearls, state.player.spinTokens) = (1000, 50, 0);
-        state.player.starBarResetDate = DateTime.UtcNow;
+        state.player.starBarResetDate = GameContext.Current.UtcNow();
         state.tutorial.SetAllTutorialsAsSeen();
         step.Prepare(state);
         Top.SaveGame("GameA");

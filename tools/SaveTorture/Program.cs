@@ -3,6 +3,10 @@ using Zelva.Tools;
 // Torture tests for saves: kills the game while saving, corrupts files, checks that nothing is lost. Without arguments it lists its
 // commands.
 //   dotnet run -c Release --project tools/SaveTorture -- kill
+
+// Every game is on the same evening: no new day may begin between two of them.
+var evening = new DateTime(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc);
+GameContext.MachineClock = () => evening;
 switch (args)
 {
     case ["kill", ..]: return CrashTest.Run(args.Length > 1 ? int.Parse(args[1]) : 200);

@@ -23,7 +23,7 @@ sealed record Step(string Name, Action<GameState> Prepare, Action<Stage> GoThere
             Top.onlineManager.festivalInfo = new() { festivalIndex = 9 };
             ToWheel(stage);
         }, Press("#spin"))),
-        new("booster for coins", NoBoosters, ToShop, stage => stage.Click("250")),
+        new("booster for coins", NoBoosters, ToShop, stage => stage.Click($"{PerkManager.GetCost(PerkType.ExtraTime)}")),
         new("boosters for a pearl", NoBoosters, ToShop, stage => stage.Click("1")),
         new("boosters for three pearls", NoBoosters, ToShop, stage => stage.Click("3")),
         new("boosters taken along", _ => { }, stage =>
@@ -35,7 +35,7 @@ sealed record Step(string Name, Action<GameState> Prepare, Action<Stage> GoThere
         }, Press("#boostersPacked")),
         new("mission and new levels", state =>
         {
-            state.missions.lastMissionUpdateTime = DateTime.UtcNow.Date;
+            state.missions.lastMissionUpdateTime = GameContext.Current.UtcNow().Date;
             foreach (string key in new[] { "#mission001", "#mission105", "#mission201" }) state.missions.missionList.Add(new() { key = key, statName = key, complete = key == "#mission105" });
             // Just below a level whose reward is a booster pack.
             state.UpdateXP(state.player.GetLevelXP(LevelBefore(UnlockType.BoosterPack) + 1) - state.player.GetXPTotal() - 5);

@@ -15,7 +15,7 @@ sealed partial class SimulatedPlayer : IDisposable
     static readonly DateTime festival = new(2026, 3, 10, 17, 0, 0, DateTimeKind.Utc);
 
     readonly Storage storage;
-    readonly ClockedTransport town;
+    readonly InProcessTransport town;
     readonly Findings findings;
     readonly string language, folder;
     readonly int seed;
@@ -39,7 +39,7 @@ sealed partial class SimulatedPlayer : IDisposable
         storage = keeps ? new FileStorage(Path.Combine(folder, "data")) : new MemoryStorage();
         foreign = language == "es" ? TextChecker.TextsOnlyIn("en", "es") : TextChecker.TextsOnlyIn("es", "en");
         var content = ContentFolder.Find();
-        town = new(keeps ? InProcessTransport.In(Path.Combine(folder, "data"), content) : new(Store.InMemory, content), () => Now);
+        town = keeps ? InProcessTransport.In(Path.Combine(folder, "data"), content) : new(Store.InMemory, content);
         Log.Listener = (level, message) =>
         {
             if (Environment.GetEnvironmentVariable("SOAK_LOG") == "1" && message.Contains("rror", StringComparison.OrdinalIgnoreCase)) Console.WriteLine($"{findings.Where}: {message}");
@@ -115,13 +115,12 @@ sealed partial class SimulatedPlayer : IDisposable
         if (stage is not null) morning = Now;
         isOpening = true;
         stage?.Dispose();
-        stage = ZelvaGame.Open(storage, seed: seed + today, deviceLanguage: language, others: town);
+        stage = ZelvaGame.Open(storage, seed: seed + today, deviceLanguage: language, others: town, clock: () => Now);
         if (Window is null) stage.ScreenCovered += Desktop.MemoryTrimmer.CollectAndTrim;        // as in the real window
         Meter?.Watch(stage);
         Window?.Watch(stage);
         startedAt = 0;
         isOpening = false;
-        GameContext.Current.UtcNow = () => Now;
         stage.Persistent.Add(new TextChecker(findings, foreign));
         guest = new(stage, Photograph);
         monkey = new(stage, seed * 1000 + today) { MayPress = MayPress };
@@ -275,15 +274,6 @@ sealed partial class SimulatedPlayer : IDisposable
     {
         album?.Add(stage.Photograph(390, 693), $"{today} {name.TrimStart('#')}");
         if (name != "date") Window?.MeasureIdle(stage, name.TrimStart('#'));
-    }
-
-    /// <summary>Transport with the simulated clock, which also runs while the game opens.</summary>
-    sealed class ClockedTransport(InProcessTransport line, Func<DateTime> clock) : IBackendTransport
-    {
-        public bool IsLocal => line.IsLocal;
-        public string? Server => line.Server;
-        public Task<string?> Ask(string? token, string request, DateTime now) => line.Ask(token, request, clock());
-        public void Dispose() => line.Dispose();
     }
 
     public void Dispose()
