@@ -6,7 +6,9 @@ public sealed class LooksList : Component
     static readonly CharacterInfoCategory[] looks = [CharacterInfoCategory.Hairstyle, CharacterInfoCategory.Facial, CharacterInfoCategory.Clothes];
 
     readonly CharacterScoring scoring = new();
-    UIBioListItem[] rows = [];
+    UIBioListItem[] opinions = [];
+    Label[] names = [];
+    GameObject plate = null!;
 
     public static bool IsLook(CharacterInfoCategory category) => looks.Contains(category);
 
@@ -18,16 +20,24 @@ public sealed class LooksList : Component
         _ => (GameText.GetString("#appearanceFace"), "facial"),
     };
 
-    protected override void OnAwake() => rows = [.. Owner.Area.Columns(looks.Length, gap: 6).Select(area => Owner.Place(area, new UIBioListItem()))];
+    protected override void OnAwake()
+    {
+        opinions = [.. Owner.Area.Columns(looks.Length, gap: 6).Select(area => Owner.Place(area, new UIBioListItem()))];
+        plate = Owner.Paint(Owner.Area.Inset(0, 2), static (pen, size) => pen.Box(0, 0, size.Width, size.Height, size.Height / 2, Palette.PaperDeep, 2), "Plate");
+        names = [.. plate.Area.Columns(looks.Length).Select(area => plate.Write(area, "", TextStyles.Caption.Centred().Label()))];
+    }
 
-    /// <param name="tells">Whether to show the client's opinions, or leave the player to judge.</param>
+    /// <param name="tells">Whether to show the client's opinions. Otherwise the player judges, and a plate only names the looks.</param>
     public void Populate(Character client, Character candidate, bool tells)
     {
-        foreach (var (row, look) in rows.Zip(looks))
+        plate.SetActive(!tells);
+        for (int i = 0; i < looks.Length; i++)
         {
-            (row.text, row.centerImage) = Describe(candidate, look);
-            var opinion = OpinionLook.Of(scoring.ScoreInfoCategory(client, candidate, look));
-            (row.backingImage, row.image) = tells ? (opinion.Colour, opinion.Icon) : (Palette.Paper, "eye");
+            var (text, icon) = Describe(candidate, looks[i]);
+            var opinion = OpinionLook.Of(scoring.ScoreInfoCategory(client, candidate, looks[i]));
+            opinions[i].Owner.SetActive(tells);
+            (opinions[i].text, opinions[i].centerImage, opinions[i].backingImage, opinions[i].image) = (text, icon, opinion.Colour, opinion.Icon);
+            names[i].Text = $"<icon={icon}>  {text}";
         }
     }
 }

@@ -76,6 +76,24 @@ public class IntroTests : IDisposable
         Assert.Equal(30u, player.coins);
     }
 
+    [Fact]
+    public void On_opening_night_the_player_hears_that_they_judge_looks_alone_and_no_opinion_is_shown()
+    {
+        Top.Instance.SetCurrentClient(CreateCharacters.CreateClient(0));
+        Listen(lines: 1);
+        stage.Click("Begin the date");
+        Listen(lines: 1);
+        Assert.True(stage.Shows(GameText.GetString("#tutFirstRealDate01a")));
+        Listen(lines: 2);
+        var date = stage.Root.GetInChildren<DateController>()!;
+        Assert.Equal(60, date.rondivo.timeLeft);
+
+        Assert.True(stage.RunUntil(() => date.matchButtons.Owner.IsActive));
+        date.CompareWithClient();
+        Assert.True(stage.Shows(GameText.GetString("#appearanceHair")));
+        Assert.DoesNotContain(date.candidateLooks.Owner.GetAllInChildren<UIBioListItem>(), opinion => opinion.IsRunning);
+    }
+
     [Theory, InlineData(InputKind.Minimised), InlineData(InputKind.FocusLost), InlineData(InputKind.KeyDown)]
     public void Nobody_loses_time_in_a_pause_or_while_they_look_at_another_window(InputKind turnsAway)
     {
