@@ -105,7 +105,7 @@ public sealed class ClientOfTheDaySceneListItem : GameButton
         characterVisuals = frame.Place(new(-18, -4, 100, 133), new UICharacterVisuals());
         var lines = words.Rows(2);
         dateText = Owner.Caption(lines[0], "", TextStyles.Hint);
-        nameText = Owner.Caption(lines[1].Inset(0, 0, 130, 4), "", TextStyles.Title with { Size = 18 });
+        nameText = Owner.Caption(lines[1].Inset(0, 0, 0, 4).SplitRight(136, gap: 8).Others, "", TextStyles.Title with { Size = 18 });
         details = Owner.Group(Owner.Area, "Details");
         float x = Owner.Size.X - 18, y = lines[1].Centre.Y - 3;
         typeImage = details.Show("edgy_icon", x, y, 26);
