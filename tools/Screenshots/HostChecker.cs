@@ -42,6 +42,8 @@ sealed class HostChecker
         if (frame++ % 3 == 0) LookForLeavingBubbles();
         if (!Host.IsOpen || Host.MessageNumber == message) return;
         message = Host.MessageNumber;
+        // The host knows what a page covers only once it has been drawn.
+        stage.Photograph(432, 768).Dispose();
         // Lets her text appear before the next click.
         for (float left = settled; left > 0; left -= 1 / 60f)
         {

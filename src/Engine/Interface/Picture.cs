@@ -43,6 +43,19 @@ public class Picture : Component
         return (natural, KeepShape ? new(Math.Min(stretch.X, stretch.Y)) : stretch);
     }
 
+    /// <summary>Bounds of what is drawn, without transparent edges.</summary>
+    public Rect DrawnArea
+    {
+        get
+        {
+            if (Name is null) return Owner.Area;
+            var (natural, stretch) = Fit(Name);
+            var frame = Owner.Area.Middle(natural.Width * stretch.X, natural.Height * stretch.Y);
+            var drawn = Stage.Sprites.Get(Name, Math.Max(stretch.X, stretch.Y) * Stage.Sprites.BaseScale).Place;
+            return new(frame.X + drawn.Left * stretch.X, frame.Y + drawn.Top * stretch.Y, drawn.Width * stretch.X, drawn.Height * stretch.Y);
+        }
+    }
+
     protected internal override bool AppliesAlpha => true;
 
     protected internal override bool CoversWindow

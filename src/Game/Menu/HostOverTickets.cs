@@ -22,6 +22,7 @@ public sealed class HostOverTickets : Component
     {
         Owner.Touchable = false;
         photographs = [.. wall.Select(it => WeddingPhotograph.Hang(Owner, it.X, 34, 70, it.Turn))];
+        foreach (var photograph in photographs) photograph.Owner.Add<FadeBehindHost>();
         float height = width * HostFigure.Frame.Y / HostFigure.Frame.X;
         host = Owner.Place(new Rect((Owner.Size.X - width) / 2, Owner.Size.Y - height, width, height), new HostFigure());
     }

@@ -33,7 +33,8 @@ partial class MainMenuButtonStateController
         BuildOnline(menu);
         foreach (var button in new[] { clientOfTheDayButton, yayOrNayButton, friendsButton }) button.Owner.SetActive(hasOnlineModes);
 
-        bottomButtonsRT = new("Bottom buttons", Owner) { Bounds = Owner.Area };
+        bottomButtonsRT = Owner.Group(BottomRow, "Bottom buttons");
+        bottomButtonsRT.Add<FadeBehindHost>();
         missionsButton = AddBelow(216 - besideTheWheel, "missions", "#missions", menu.ViewMissions);
         missionsButtonAlert = missionsButton.Place(new(60, 4, 6, 6), new Badge { Sign = "!", IsAlert = true }).Owner;
         BuildSpinButton(menu);
@@ -104,9 +105,11 @@ partial class MainMenuButtonStateController
     /// <summary>The host's desk reaches lower than the tickets of all modes.</summary>
     float lowerButtons => hasOnlineModes ? 678 : 692;
 
+    Rect BottomRow => new(0, lowerButtons - 45, Owner.Size.X, 90);
+
     GameObject AddBelow(float x, string icon, string title, Action clicked)
     {
-        var button = bottomButtonsRT.Place(Rect.Around(new(x, lowerButtons), 74, 74), new RoundButton(icon, clicked) { Tone = Tone.Paper, IconScale = .68f }).Owner;
+        var button = bottomButtonsRT.Place(Rect.Around(new(x, BottomRow.Height / 2), 74, 74), new RoundButton(icon, clicked) { Tone = Tone.Paper, IconScale = .68f }).Owner;
         button.Place(new(-12, 56, 98, 24), new Ribbon(Text(title)) { Tone = Tone.Velvet, TextSize = 14.5f, Tail = 9 });
         return button;
     }

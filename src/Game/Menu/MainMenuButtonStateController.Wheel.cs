@@ -8,7 +8,7 @@ partial class MainMenuButtonStateController
 
     void BuildSpinButton(MainMenu menu)
     {
-        spinButtonPremiumRaysRT = bottomButtonsRT.Group(Rect.Around(new(216, lowerButtons), 180, 180), "Rays");
+        spinButtonPremiumRaysRT = bottomButtonsRT.Group(Rect.Around(new(216, BottomRow.Height / 2), 180, 180), "Rays");
         for (int i = 0; i < 4; i++)
         {
             var rays = spinButtonPremiumRaysRT.Burst(90, 90, 90, Palette.GoldLight.WithAlpha(190), 4, SKBlendMode.SrcOver);

@@ -41,7 +41,7 @@ public sealed partial class MainMenuButtonStateController : Component
         UpdateSpinButton();
         heartscopeButton.SetActive(IsUnlocked(ProgressionSystem.Heartscope));
         // The wheel is always shown. With one neighbour, both are centred.
-        bottomButtonsRT.Bounds = Owner.Area.Offset(((missionsButton.ActiveSelf ? 1 : 0) - (heartscopeButton.ActiveSelf ? 1 : 0)) * besideTheWheel / 2, 0);
+        bottomButtonsRT.Bounds = BottomRow.Offset(((missionsButton.ActiveSelf ? 1 : 0) - (heartscopeButton.ActiveSelf ? 1 : 0)) * besideTheWheel / 2, 0);
         UpdateAlerts();
 
         if (hasOnlineModes && !HasSeen("#tutOnline01")) SetMainMenuPendingTutorialKey("#tutOnline01");

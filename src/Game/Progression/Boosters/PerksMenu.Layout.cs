@@ -33,7 +33,7 @@ partial class PerksMenu
             compartments[i] = Owner.Place(new(casePlace.X + 18 + i * 190, casePlace.Y + 18, 178, 126), new BoosterSlot(i == 0 ? SelectPerk1Info : SelectPerk2Info));
         foreach (var compartment in compartments) compartment.Owner.Add(new KeepVisible(Rect.Around(compartment.Owner.Area.Centre, 78, 78)));
 
-        Owner.Place(new(84, 676, 264, 76), new TicketButton(GameText.GetString("#boostersPacked"), StartDatingButtonPressed) { TextSize = 28 });
+        Owner.Place(new(84, 676, 264, 76), new TicketButton(GameText.GetString("#boostersPacked"), StartDatingButtonPressed) { TextSize = 28 }).Owner.Add<FadeBehindHost>();
         infoShop = Owner.Place(Owner.Area, new PerksInfoShop(perkSelector));
         infoShop.Owner.SetActive(false);
     }

@@ -65,7 +65,13 @@ public sealed partial class LocationsMenu(Scene scene) : Component
 
     void AfterTowerUpgrade()
     {
-        if (Top.ShowTutorial("#tutLocationsUnlocked02", FinishTutorial, false)) return;
+        const string tutorial = "#tutLocationsUnlocked02";
+        if (!State.tutorial.HasSeenMessage(tutorial))
+        {
+            // The view moves first, so that the host finds a place beside the plot.
+            Run(CoroutineUtils.AfterSeconds(mapController.CenterOnNextBuildLocation(), () => Top.ShowTutorial(tutorial, FinishTutorial)));
+            return;
+        }
         ShowHeaderText();
         mapController.AnimateInNextBuildLocation();
         mapController.CenterOnNextBuildLocation();

@@ -16,7 +16,7 @@ public class MapSite(string picture, Action selected) : Component
     public bool Selectable { get => button.Enabled; set => button.Enabled = value; }
 
     /// <summary>Height of the drawing above its foot.</summary>
-    public float Height => (210 - Stage.Sprites.Get(picture, Stage.Sprites.BaseScale * TownPlan.Scale).Place.Top) * TownPlan.Scale;
+    public float Height => size.Y * foot.Y - Body.Get<Picture>()!.DrawnArea.Y;
 
     public static T Build<T>(GameObject on, T site, string name) where T : MapSite =>
         new GameObject(name, on) { Size = size, Pivot = foot }.Add(site);
@@ -25,6 +25,7 @@ public class MapSite(string picture, Action selected) : Component
     {
         Body = new("Body", Owner) { Size = size, Pivot = foot, Position = size * foot };
         Body.Add(new Picture(picture));
+        Body.Add(new KeepVisible());
         button.onClickEvent += selected;
         Owner.Add(button);
     }

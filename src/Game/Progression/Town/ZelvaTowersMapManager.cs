@@ -33,6 +33,7 @@ public sealed class ZelvaTowersMapManager : Component
         buildingFloorSR = Owner.Place(Rect.Around(Vector2.Zero, 340, 200), new Picture("Map/zelva_tower_1_ground"), "Ground");
         body = new("Body", Owner) { Size = new(260, 580), Pivot = new(.5f, 520 / 580f), Position = new(0, 0) };
         buildingSR = body.Add(new Picture("Map/zelva_tower_1"));
+        body.Add(new KeepVisible());
         levelText = Owner.Place(Rect.Around(Vector2.Zero, levelSize.X, levelSize.Y), new UIPlayerLevelCircle(), "Level");
         effect.Owner.SetActive(false);
     }

@@ -1,15 +1,15 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// Marks an area that the host should not cover while she speaks. She avoids faces and texts without it. For decoration use <see
-/// cref="FadeBehindHost"/> instead.
+/// Marks an area that the host should not cover while she speaks. She avoids faces, texts and buttons without it. For decoration,
+/// and buttons that can wait, use <see cref="FadeBehindHost"/> instead.
 /// </summary>
-/// <param name="part">Area in the object's own space; by default all of it.</param>
+/// <param name="part">Area in the object's own space; by default its picture, or else all of it.</param>
 public sealed class KeepVisible(Rect? part = null) : Component
 {
-    public Rect Part => part ?? Owner.Area;
+    public Rect Part => part ?? Owner.Get<Picture>()?.DrawnArea ?? Owner.Area;
 
-    /// <summary>Weight of the area: 1 for a text, 10 for a face, 100 for what she points at.</summary>
+    /// <summary>Weight of the area: 1 for a text, 20 for a face, 100 for what she points at.</summary>
     public float Weight { get; init; } = VisibleAreas.Face;
 }
 

@@ -7,8 +7,8 @@ partial class TopZelvaMessage
 {
     const float raiseForButtons = 80, raiseForLongText = 20, small = .64f, lookAgain = .25f;
 
-    /// <summary>Cost of showing her small; hiding a text costs 1.</summary>
-    const float smallHostCost = .8f;
+    /// <summary>Cost of showing her small; hiding a part of a text costs more.</summary>
+    const float smallHostCost = .45f;
 
     readonly List<Rect> parts = [];
     Vector2 wish = BottomCenterPosition;
@@ -74,7 +74,7 @@ partial class TopZelvaMessage
         if (zelvaParentRT.IsResizing) return;
         Measure();
         var (place, cost) = HostPlacement.Find(parts, zelvaParentRT.Position, sights);
-        if (HostPlacement.Cost(parts, zelvaParentRT.Position, sights) > cost + VisibleAreas.Face / 3) zelvaParentRT.MoveTo(place, .35f, Ease.InOutCubic);
+        if (HostPlacement.Cost(parts, zelvaParentRT.Position, sights) > cost + 3 * VisibleAreas.Text) zelvaParentRT.MoveTo(place, .35f, Ease.InOutCubic);
     }
 
     void Measure()

@@ -2,15 +2,35 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>Tutorial overlay: blocks the whole screen except one button, and points at it. It lies above everything that can be clicked.</summary>
+/// <summary>
+/// Tutorial overlay: blocks the whole screen except one button, and points at it with a hand. It lies above everything that can be
+/// clicked.
+/// </summary>
 public sealed class TutorialController : Component
 {
-    const float pointerBounce = 16, hand = 64;
+    const float pointerBounce = 8, hand = 54, lookAgain = .25f;
+
+    /// <summary>Area of the moving hand, from the tip of its finger.</summary>
+    static readonly Rect handArea = new(-.2f * hand, .05f * hand, .62f * hand, .9f * hand + pointerBounce);
+
+    /// <summary>Positions along an edge, in parts of its length, the best first.</summary>
+    static readonly float[] along = [.5f, .45f, .55f, .4f, .6f, .3f, .7f, .2f, .8f];
+
+    /// <summary>Ways to point at a button, the best first: the point of its edge that the finger touches, in parts of its size, and the hand's turn.</summary>
+    static readonly (Vector2 Edge, float Turn)[] ways =
+    [
+        .. along.Select(x => (new Vector2(x, 1), 0f)),
+        .. along.Select(x => (new Vector2(x, 0), 180f)),
+        .. along.Select(y => (new Vector2(1, y), -90f)),
+        .. along.Select(y => (new Vector2(0, y), 90f)),
+    ];
 
     GameObject tutorialButton = null!, pointer = null!, pointerRT = null!;
     Button? currentButton;
     Action? tutorialButtonCallback;
     bool wasZelvaMessageOpen;
+    (Vector2 Edge, float Turn) way;
+    double nextLook;
 
     /// <summary>Called after every press.</summary>
     public Action? onTutorialButtonClicked;
@@ -34,7 +54,7 @@ public sealed class TutorialController : Component
         tutorialButton.Add<Spotlight>();
         tutorialButton.Add(new KeepVisible { Weight = VisibleAreas.Topic });
         pointer = new("Pointer", Owner) { Touchable = false };
-        pointer.Add(new KeepVisible(new(-.36f * hand, 0, hand, hand)) { Weight = VisibleAreas.Topic });
+        pointer.Add(new KeepVisible(handArea) { Weight = VisibleAreas.Topic });
         pointerRT = new("Hand", pointer) { Size = new(hand, hand), Pivot = new(.36f, .06f) };
         pointerRT.Add(new Picture("Icons/tap_hand"));
     }
@@ -59,7 +79,11 @@ public sealed class TutorialController : Component
         tutorialButton.SetActive(true);
         currentButton = button;
         Follow(button.Owner);
-        if (showPointer) ShowPointer(BesideWords(button.Owner));
+        if (showPointer)
+        {
+            FindWay();
+            ShowPointer(Touched);
+        }
         if (Zelva.IsOpen || forceZelvaHide)
         {
             wasZelvaMessageOpen = true;
@@ -109,11 +133,24 @@ public sealed class TutorialController : Component
         }
     }
 
-    /// <summary>Position of the hand: beside the button's text, and fully on the page.</summary>
-    static Vector2 BesideWords(GameObject button)
+    /// <summary>Where the finger touches the button.</summary>
+    Vector2 Touched => tutorialButton.PointToStage(tutorialButton.Size * way.Edge);
+
+    /// <summary>Chooses the way to point that hides least of the page.</summary>
+    void FindWay()
     {
-        var place = button.PointToStage(button.Size * new Vector2(.82f, .66f));
-        return place with { Y = Math.Min(place.Y, Engine.Stage.Height - hand + 8) };
+        nextLook = Stage.Time.RealNow + lookAgain;
+        var sights = VisibleAreas.Of(Stage, Zelva.Owner, hand: Owner);
+        way = ways.Index().MinBy(it =>
+        {
+            var (order, (edge, turn)) = it;
+            var area = VisibleAreas.Placed(handArea, Matrix3x2.CreateRotation(turn * MathF.PI / 180));
+            var touched = tutorialButton.PointToStage(tutorialButton.Size * edge);
+            // From below, the hand may reach in from outside the window.
+            float outside = 1 - HostPlacement.Hidden([Stage.Visible], default, area.Offset(touched.X, touched.Y));
+            return HostPlacement.Cost([area], touched, sights) + outside * outside + .001f * order;
+        }).Item;
+        pointer.Rotation = way.Turn;
     }
 
     public void HidePointer()
@@ -134,13 +171,18 @@ public sealed class TutorialController : Component
             return;
         }
         Follow(currentButton.Owner);
-        if (pointer.ActiveSelf) pointer.StagePosition = BesideWords(currentButton.Owner);
+        if (!pointer.ActiveSelf) return;
+        if (Stage.Time.RealNow >= nextLook) FindWay();
+        pointer.StagePosition = Touched;
     }
 
+    /// <summary>Includes captions that stick out of the button.</summary>
     void Follow(GameObject target)
     {
-        Vector2 from = Owner.PointFromStage(target.PointToStage(default)), to = Owner.PointFromStage(target.PointToStage(target.Size));
-        tutorialButton.Bounds = new(Math.Min(from.X, to.X), Math.Min(from.Y, to.Y), Math.Abs(to.X - from.X), Math.Abs(to.Y - from.Y));
+        SKRect area = VisibleAreas.Placed(target.Area, target.ToStage);
+        foreach (var text in target.GetAllInChildren<IShowsText>())
+            if (text is Component { IsRunning: true, Owner: var it } && text.ShownText.Length > 0) area.Union(VisibleAreas.Placed(text.TextArea, it.ToStage));
+        tutorialButton.Bounds = Rect.From(area);
     }
 
     /// <summary>Pulsing golden ring around the exposed button.</summary>

@@ -5,7 +5,7 @@ namespace Zelva.Game;
 /// <summary>Lists the visible areas of the stage, with their weights.</summary>
 public static class VisibleAreas
 {
-    public const float Text = 1, Face = 10, Topic = 100;
+    public const float Button = .5f, Text = 1, Face = 20, Topic = 100;
 
     /// <summary>Minimum height: smaller faces are icons.</summary>
     const float portrait = 64;
@@ -13,7 +13,8 @@ public static class VisibleAreas
     public readonly record struct VisibleArea(Rect Place, float Weight, GameObject Of);
 
     /// <param name="host">The host's own branch, which is ignored.</param>
-    public static List<VisibleArea> Of(Stage stage, GameObject host)
+    /// <param name="hand">That of the pointing hand, if the areas are for it. Nothing fades behind it.</param>
+    public static List<VisibleArea> Of(Stage stage, GameObject host, GameObject? hand = null)
     {
         List<VisibleArea> found = [], retiring = [];
         var cover = stage.Root.FindOccluder();
@@ -24,13 +25,13 @@ public static class VisibleAreas
 
         void Collect(GameObject it, Matrix3x2 parent, Rect window)
         {
-            if (!it.IsActive || it == host) return;
+            if (!it.IsActive || it == host || it == hand) return;
             if (it == cover)
             {
                 found.Clear();
                 retiring.Clear();
             }
-            bool makesRoom = it.Get<FadeBehindHost>() is not null;
+            bool makesRoom = hand is null && it.Get<FadeBehindHost>() is not null;
             var (rest, alpha) = it.AtRest;
             if (alpha < .1f && !makesRoom) return;
             var own = rest * parent;
@@ -53,10 +54,11 @@ public static class VisibleAreas
         KeepVisible mark => (mark.Part, mark.Weight),
         CharacterVisualsBase { character: not null } figure => (figure.HeadArea, Face),
         IShowsText { ShownText.Length: > 0 } text => (text.TextArea, Text),
+        GameButton button => (button.Owner.Area, Button),
         _ => null,
     };
 
-    static Rect Placed(Rect area, Matrix3x2 to)
+    public static Rect Placed(Rect area, Matrix3x2 to)
     {
         Vector2 one = Vector2.Transform(new(area.X, area.Y), to), other = Vector2.Transform(new(area.Right, area.Bottom), to);
         var (from, size) = (Vector2.Min(one, other), Vector2.Abs(other - one));

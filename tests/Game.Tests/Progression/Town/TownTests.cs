@@ -53,6 +53,8 @@ public sealed class TownTests : OpenGame
         Assert.True(FreePlot.Owner.IsActive);
         for (int page = 0; page < 2; page++)
         {
+            foreach (var body in stage.Root.GetAllInChildren<MapSite>().Where(site => site.Owner.IsActive).Select(site => site.Body))
+                Assert.Equal(0, Top.Zelva.Hides(VisibleAreas.Placed(body.Get<Picture>()!.DrawnArea, body.ToStage)));
             stage.ClickAt(216, 740);
             stage.Run(1.5f);
         }

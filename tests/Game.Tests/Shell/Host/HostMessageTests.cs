@@ -116,6 +116,22 @@ public sealed class HostMessageTests : IDisposable
         Assert.True(other.IsAlive);
     }
 
+    [Theory]
+    [InlineData(0, 64)]
+    [InlineData(0, 64, 0, -64)]
+    [InlineData(0, 64, 0, -64, 170, 0)]
+    public void The_hand_hides_no_word(params int[] words)
+    {
+        var (root, place) = (stage.Scenes.Current!.Root, new Rect(130, 300, 160, 60));
+        var target = root.Place(place, new TicketButton("Target"));
+        TicketButton[] others = [.. words.Chunk(2).Select(at => root.Place(place.Offset(at[0], at[1]), new TicketButton("Other")))];
+        Top.Instance.tutorialController.SetupButton(target, false, true, null);
+        stage.Run(1);
+        var hand = Top.Instance.tutorialController.Owner.Find("Hand")!;
+        var palm = hand.PointToStage(hand.Size / 2);
+        Assert.DoesNotContain(others.Append(target), button => button.Owner.Bounds.Contains(palm));
+    }
+
     [Fact]
     public void A_button_that_has_gone_takes_along_the_message_that_waited_for_it()
     {
