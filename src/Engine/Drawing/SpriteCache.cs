@@ -7,8 +7,8 @@ namespace Zelva.Engine;
 /// <summary>
 /// Sprite cache: rasterizes the SVG files below content/Art on demand, at the size shown. Their names are paths without extension.
 /// In an SVG, a group with the id "plain" is never tinted, and the attribute "data-pivot" sets the pivot. A published game reads
-/// them from an <see cref="ArtPack"/>. For the stage's thread; only <see cref="Has"/>, <see cref="SizeOf"/>, <see cref="PivotOf"/>
-/// and <see cref="Prepare"/> are thread-safe.
+/// them from an <see cref="ArtPack"/>. Use it on the stage's thread; only <see cref="Has"/>, <see cref="SizeOf"/>, <see
+/// cref="PivotOf"/> and <see cref="Prepare"/> are thread-safe.
 /// </summary>
 public sealed class SpriteCache(ContentFolder content) : IDisposable
 {

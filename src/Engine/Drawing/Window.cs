@@ -181,7 +181,7 @@ public sealed unsafe partial class Window : IDisposable
         SDL_DestroySurface(surface);
     }
 
-    /// <summary>Shows a stage after each of its frames, and waits until the next is due.</summary>
+    /// <summary>Shows the stage's frame, and waits until the next is due. Call it after <see cref="Stage.Advance"/>.</summary>
     public void Show(Stage stage)
     {
         (TextInput, Cursor) = (stage.Keyboard.WantsText, stage.Pointer.Cursor);

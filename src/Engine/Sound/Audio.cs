@@ -5,8 +5,8 @@ namespace Zelva.Engine;
 /// <summary>
 /// All sounds by name. File names say how they play: "MusicBus/Menu Music.loop.ogg" is the group "Menu Music", which loops on the
 /// bus "MusicBus"; "VocalBus/poked_male.1.ogg" and "...2.ogg" are variations of one group. Without a sound device everything is
-/// timed as usual, but silent. For the stage's thread; only <see cref="Has"/>, <see cref="Find"/> and <see cref="Prepare"/> are
-/// thread-safe.
+/// timed as usual, but silent. Use it on the stage's thread; only <see cref="Has"/>, <see cref="Find"/> and <see cref="Prepare"/>
+/// are thread-safe.
 /// </summary>
 public sealed class Audio : IDisposable
 {
@@ -100,7 +100,7 @@ public sealed class Audio : IDisposable
         IsHeard = true;
     }
 
-    /// <summary>Call it in every frame with real time. Raises the events of voices and, without a device, advances them.</summary>
+    /// <summary>Call it in every frame with real time. Raises the events of voices, and advances them without a device. Reopens a lost one.</summary>
     public void Update(double seconds)
     {
         const double secondsBetweenChecks = 3;

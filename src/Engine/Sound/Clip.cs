@@ -58,7 +58,7 @@ public sealed class Clip
     }
 
     /// <summary>
-    /// Decodes the clip and keeps it until played, or if it fills in for another, until released. Blocks for a short one; of a long
+    /// Decodes the clip and keeps it until played; one that fills another's pause, until released. Blocks for a short one; of a long
     /// one, decodes the start in the background.
     /// </summary>
     internal void Prepare(double from = 0)

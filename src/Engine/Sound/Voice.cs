@@ -24,7 +24,7 @@ public sealed class Voice
     {
         (this.bus, this.silent) = (bus, silent);
         main = Prepare(clip);
-        clip.Forget();
+        clip.Forget();          // this voice keeps it; fills stay prepared for their next time
         if (main.Samples is StreamedSamples reel) reel.IsInUse = true;
     }
 

@@ -21,7 +21,7 @@ public sealed class FileStorage : Storage, IDisposable
     Dictionary<string, string> settings;
     FileStream? lockFile;
 
-    /// <summary>File changes that cannot be written, kept until the program ends; null for a deleted file.</summary>
+    /// <summary>Files that cannot be written now; null for a deleted one.</summary>
     readonly ConcurrentDictionary<string, byte[]?> unsaved = [];
     StorageState state;
     bool changed, isGathering;
@@ -86,9 +86,11 @@ public sealed class FileStorage : Storage, IDisposable
         lock (gate)
         {
             state = AcquireLock();
-            if (state != StorageState.Writable) return state;
-            settings = ReadSettings();
-            unsaved.Clear();
+            if (state == StorageState.Writable)
+            {
+                settings = ReadSettings();
+                unsaved.Clear();
+            }
         }
         return state;
     }
@@ -211,7 +213,7 @@ public sealed class FileStorage : Storage, IDisposable
 
     public override IReadOnlyList<string> FileNames =>
         [.. (Directory.Exists(Folder) ? Directory.EnumerateFiles(Folder).Select(f => Path.GetFileName(f)!).Where(IsAllowed) : [])
-            .Union(unsaved.Keys).Where(name => !unsaved.TryGetValue(name, out byte[]? content) || content is not null).Order(StringComparer.Ordinal)];
+            .Union(unsaved.Keys).Where(name => unsaved.GetValueOrDefault(name, []) is not null).Order(StringComparer.Ordinal)];
 
     /// <summary>Atomic write: the new file is complete on the disk before it is renamed.</summary>
     void Replace(string name, ReadOnlySpan<byte> content, string? pathOfPrevious = null)
