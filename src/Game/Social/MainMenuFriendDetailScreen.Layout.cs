@@ -45,6 +45,7 @@ partial class MainMenuFriendDetailScreen
         dayButton = Owner.Place(new(14, 682, 128, 56), new TicketButton("", SwitchDay) { Tone = Tone.Paper, TextSize = 18 });
         playButton = Owner.Place(playPlace, new TicketButton(Text("#findThemADate"), PlayButtonClicked) { TextSize = 25 });
         playLoading = Owner.Place(Rect.Around(playPlace.Centre, 60, 60), new LoadingIndicator()).Owner;
+        foreach (var below in new[] { dayButton.Owner, playLoading }) below.Add<FadeBehindHost>();
         alreadyPlayedText = Owner.Write(playPlace, "", (TextStyles.Body with { Color = SKColors.White, Fit = .7f }).Centred());
     }
 
