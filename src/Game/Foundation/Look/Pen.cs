@@ -83,7 +83,7 @@ public readonly struct Pen(SKCanvas canvas)
     /// <param name="shrink">Smallest scale of a single line before it wraps into two. Where two lines fit, it hardly shrinks.</param>
     public static RichText Fitted(string text, TextStyle style, SKRect room, float shrink = .72f)
     {
-        if (room.Height >= 2.2f * style.Size && text.Contains(' ')) shrink = Math.Max(shrink, .92f);
+        if (room.Height >= 1.85f * style.Size && text.Contains(' ')) shrink = Math.Max(shrink, .92f);
         var line = new RichText(text, style.Label(shrink), room.Width);
         if (!line.IsCut) return line;
         return room.Height >= style.Size * 1.5f && text.Contains(' ')

@@ -58,7 +58,7 @@ partial class UILevelUpScreen
         raysRT.ScaleTo(1, .5f, static t => Ease.Overshoot(t, 2));
         if (AnimatesXP(level))
         {
-            xpText.Text = $"+{xpAdded} {GameText.GetString("#xpUpper")}";
+            xpText.Text = GameText.Fill("#xpAdded", ("num", $"{xpAdded}"));
             xpText.Owner.SetActive(true);
             (xpText.Owner.Scale, xpText.Owner.Alpha) = (Vector2.Zero, 1);
             xpText.Owner.ScaleTo(1, .3f, Ease.OutBack);

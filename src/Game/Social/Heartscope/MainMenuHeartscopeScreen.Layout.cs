@@ -107,7 +107,8 @@ partial class MainMenuHeartscopeScreen
             CharacterType.Player => "#you",
             _ => "",
         };
-        item.Populate(entry.displayName, subtitle == "" ? "" : GameText.GetString(subtitle), entry);
+        string text = subtitle == "" ? "" : TranslationText.ReplaceGenderText(GameText.GetString(subtitle), entry.character!.GetGender())!;
+        item.Populate(entry.displayName, text, entry);
     }
 
     #endregion
