@@ -1,6 +1,6 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>A server that crashes in the middle of a page's request, and is then restarted.</summary>
+/// <summary>A server that is lost in the middle of each page's requests, and comes back.</summary>
 public sealed class LostServerTests : OpenGame
 {
     OpenServer? server;
@@ -38,14 +38,14 @@ public sealed class LostServerTests : OpenGame
             ("friend", () => Menu.ViewFriendInDetail(Online.PlayersOnlinePlayer), Text("#findThemADate")),
         })
         {
-            server!.CrashesOnRequest = true;
+            server!.IsDown = true;
             open();
-            Assert.True(stage.RunUntil(() => server.HasCrashed && !IsWaiting, 15), $"{page} waits for ever");
+            Assert.True(stage.RunUntil(() => !Online.IsOnline && !IsWaiting, 15), $"{page} waits for ever");
             stage.Save($"out/lost-{page}.png");
             GoBack();
             Assert.True(stage.Shows(Text("#modeRegular")), page);
 
-            server.Start();
+            server.IsDown = false;
             now = now.AddMinutes(1);
             stage.Run(BackendClient.SecondsBetweenProbes + 1);
             open();

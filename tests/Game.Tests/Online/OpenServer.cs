@@ -15,46 +15,26 @@ sealed class OpenServer : IDisposable
     }
 
     readonly string folder = Path.Combine(Path.GetTempPath(), $"zelva-{Guid.NewGuid():N}");
-    readonly Clock clock;
-    WebApplication app = null!;
-    Task? crash;
-    int port;
+    readonly WebApplication app;
 
     public OpenServer(Func<DateTime> now)
     {
-        clock = new(now);
-        Start();
-    }
-
-    public string Address => $"https://localhost:{port}";
-
-    /// <summary>Makes the next request crash the server: all connections are closed, without an answer.</summary>
-    public bool CrashesOnRequest { get; set; }
-    public bool HasCrashed => crash is not null;
-
-    /// <summary>Also restarts it after a crash, with the same address and players.</summary>
-    public void Start()
-    {
-        crash?.Wait();
-        (crash, CrashesOnRequest) = (null, false);
         var content = ContentFolder.Find();
-        app = ServerApp.Build(WebApplication.CreateBuilder(), new() { Folder = folder, Port = port }, new GameCharacterRules(content), new() { ReadContent = content.ReadText }, clock);
+        app = ServerApp.Build(WebApplication.CreateBuilder(), new() { Folder = folder, Port = 0 }, new GameCharacterRules(content), new() { ReadContent = content.ReadText }, new Clock(now));
         app.Use((context, next) =>
         {
-            if (!CrashesOnRequest) return next(context);
-            lock (clock) crash ??= Stop(atOnce: true);
-            return Task.Delay(Timeout.Infinite, context.RequestAborted);
+            if (!IsDown) return next(context);
+            context.Abort();
+            return Task.CompletedTask;
         });
         app.StartAsync().Wait();
-        port = new Uri(app.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First()).Port;
+        Address = $"https://localhost:{new Uri(app.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First()).Port}";
     }
 
-    /// <param name="atOnce">Without waiting for requests and mail.</param>
-    async Task Stop(bool atOnce = false)
-    {
-        await app.StopAsync(new CancellationToken(atOnce));
-        await app.DisposeAsync();
-    }
+    public string Address { get; }
+
+    /// <summary>Closes connections in the middle of their requests, like a server that is killed.</summary>
+    public bool IsDown { get; set; }
 
     /// <summary>The last email, which is saved in a folder.</summary>
     public string LastLetter
@@ -70,7 +50,8 @@ sealed class OpenServer : IDisposable
 
     public void Dispose()
     {
-        (crash ?? Stop()).Wait();
+        app.StopAsync().Wait();             // saves the mail that is left
+        app.DisposeAsync().AsTask().Wait();
         Directory.Delete(folder, recursive: true);
     }
 }
