@@ -34,7 +34,7 @@ public static class ServerApp
             });
         });
         builder.Logging.ClearProviders().AddSimpleConsole(console => (console.SingleLine, console.UseUtcTimestamp, console.TimestampFormat) = (true, true, "yyyy-MM-dd HH:mm:ss "))
-            .AddFilter("Microsoft.AspNetCore", LogLevel.Warning).AddFilter("Microsoft.Extensions.Hosting", LogLevel.Critical);        // Program logs startup errors
+            .AddFilter("Microsoft.AspNetCore", LogLevel.Error).AddFilter("Microsoft.Extensions.Hosting", LogLevel.Critical);        // Program logs startup errors
 
         builder.Services.AddSingleton(settings).AddSingleton<DatabaseLock>().AddSingleton<FaultLog>().AddSingleton<Certificates>().AddSingleton<MailQueue>().AddHostedService(services => services.GetRequiredService<MailQueue>());
         builder.Services.Configure<ForwardedHeadersOptions>(headers =>

@@ -11,11 +11,8 @@ public sealed class HttpsTransport : IBackendTransport
 {
     const int largestAnswer = 32 << 20;
 
-    /// <summary>A school shares an address, which may have some hundred connections: each game has one, and only while it needs it.</summary>
-    const int connections = 1, secondsOfIdleConnection = 15;
-
     /// <summary>Slowest upload that is not given up, in bytes a second. A request without an answer must not block the connection for long.</summary>
-    const float slowestUpload = 20_000;
+    const float slowestUpload = 5000;
 
     /// <summary>Clock difference that may be latency.</summary>
     static readonly TimeSpan onTheWay = TimeSpan.FromMinutes(1);
@@ -27,15 +24,18 @@ public sealed class HttpsTransport : IBackendTransport
     {
         if (Uri.TryCreate(address.TrimEnd('/') + "/requests", UriKind.Absolute, out var uri) && uri.Scheme == Uri.UriSchemeHttps) requests = uri;
         else Log.Error($"'{address}' is no https address, and passwords travel there: the game goes on alone");
-        var handler = new SocketsHttpHandler
-        {
-            AutomaticDecompression = DecompressionMethods.All, ConnectTimeout = TimeSpan.FromSeconds(BackendClient.TimeoutSeconds),
-            MaxConnectionsPerServer = connections, PooledConnectionIdleTimeout = TimeSpan.FromSeconds(secondsOfIdleConnection),
-        };
+        var handler = CreateHandler();
         // A server on this machine has a self-signed certificate, which is safe here.
         if (requests is { IsLoopback: true }) handler.SslOptions = new SslClientAuthenticationOptions { RemoteCertificateValidationCallback = (_, _, _, _) => true };
         http = new(handler) { Timeout = TimeSpan.FromMinutes(1), MaxResponseContentBufferSize = largestAnswer };
     }
+
+    /// <summary>Opens one connection, and only while it is needed: all games of a school share the number that their address may have.</summary>
+    public static SocketsHttpHandler CreateHandler() => new()
+    {
+        MaxConnectionsPerServer = 1, PooledConnectionIdleTimeout = TimeSpan.FromSeconds(15), ConnectTimeout = TimeSpan.FromSeconds(BackendClient.TimeoutSeconds),
+        AutomaticDecompression = DecompressionMethods.All,
+    };
 
     public bool IsLocal => false;
     public string? Server => requests?.Authority ?? "nowhere";

@@ -13,7 +13,7 @@ public sealed class WebInterface : Component
     public const string CredentialsVariable = "ZELVA_ONLINE_KEYS";
 
     const int largestPage = 4 << 20;
-    static readonly HttpClient shared = new() { Timeout = TimeSpan.FromSeconds(5), MaxResponseContentBufferSize = largestPage };
+    static readonly HttpClient shared = new(HttpsTransport.CreateHandler()) { Timeout = TimeSpan.FromSeconds(5), MaxResponseContentBufferSize = largestPage };
 
     RunningRoutine? running;
     byte[]? lastPage;
