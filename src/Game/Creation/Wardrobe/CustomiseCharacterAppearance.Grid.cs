@@ -20,6 +20,7 @@ partial class CustomiseCharacterAppearance
     ScrollList grid = null!;
     int firstRow;
     AppearanceChangeData[] hanging = [];
+    int RowCount => (hanging.Length + Columns - 1) / Columns;
 
     /// <summary>Whether new cards arrive row by row.</summary>
     bool isOpening;
@@ -84,7 +85,7 @@ partial class CustomiseCharacterAppearance
         int worn = Math.Max(0, Array.FindIndex(hanging, IsWorn));
         firstRow = worn < Columns ? 0 : worn / Columns;
         isOpening = true;
-        grid.Show((hanging.Length + Columns - 1) / Columns, Math.Max(0, firstRow * RowHeight - Peek));
+        grid.Show(RowCount, Math.Max(0, firstRow * RowHeight - Peek));
         isOpening = false;
     }
 

@@ -168,7 +168,7 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
             // Takes off an option that was not paid.
             TakeOff();
             ShowPurchasePanel(false);
-            grid.Count = hanging.Length;        // refills the cards without scrolling
+            grid.Count = RowCount;        // refills the cards without scrolling
             UpdateUIForItemLockedState();
         }
         else if (parentAppearanceCategory != Unknown)

@@ -57,9 +57,11 @@ public sealed class WardrobeTests : WardrobeTestBase
         var coat = Tap(AppearanceCategory.OuterClothes, data => data.item1 > 1 && data.pearlsCost == 0);
         Assert.True(stage.Shows("Jackets and coats > Colour"));
         var colour = Rails.Owner.GetAllInChildren<CustomiseCharacterAppearanceItem>().Single(cell => cell.index == 1);
+        int rows = Rails.Count;
         stage.Click(colour.Owner);
         stage.Run(.5f);
         Click("#back");
+        Assert.Equal(rows, Rails.Count);
         Assert.Empty(Unlocks.outerClothesMale);
         stage.Run(.3f);
         stage.Click(colour.Owner);
