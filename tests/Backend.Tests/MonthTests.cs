@@ -73,6 +73,21 @@ public sealed class MonthTests
     }
 
     [Fact]
+    public void Stories_of_the_town_begin_on_the_second_day()
+    {
+        var backend = TestBackend.InMemory(new(2026, 12, 27, 20, 0, 0, DateTimeKind.Utc));
+        var old = backend.Arrive("AnnaBell");
+        backend.Now = backend.Now.AddDays(1);
+        var newcomer = backend.Arrive("BenBell");
+        Assert.Equal("The Ladder", Title(old));
+        Assert.Null(Title(newcomer));
+        backend.Now = new(2027, 1, 2, 8, 0, 0, DateTimeKind.Utc);
+        Assert.Equal("The Year Is Open", Title(newcomer));
+
+        static string? Title(TestPlayer player) => (string?)player.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 1), ("language", "en"))["news-list"]?.AsArray().Single()!["title"];
+    }
+
+    [Fact]
     public void A_resident_who_has_said_yes_is_announced_the_next_evening()
     {
         var backend = TestBackend.InMemory();

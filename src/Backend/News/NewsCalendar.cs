@@ -13,7 +13,10 @@ sealed class NewsCalendar(Func<string, string?> readContent, Themes themes, ICha
     /// <summary>A festival's colours and the host's lines.</summary>
     public JsonNode? Of(Festival festival) => festivals.Value.ElementAtOrDefault(festival.Index);
 
-    /// <summary>Adds the news since the last call to the outbox, a week at most.</summary>
+    /// <summary>
+    /// Adds the news since the last call to the outbox, a week at most. Stories begin on a player's second day, as newcomers do not
+    /// know the town yet.
+    /// </summary>
     public void Deliver(Call call, long level)
     {
         var today = call.Now.Date;
@@ -21,7 +24,7 @@ sealed class NewsCalendar(Func<string, string?> readContent, Themes themes, ICha
         if (first > today) return;
         for (var day = first > today.AddDays(-DaysToldLater) ? first : today.AddDays(-DaysToldLater); day <= today; day = day.AddDays(1))
         {
-            if (KindOf(day, level) is { } kind)
+            if (KindOf(day, level, knowsTown: Calendar.FromEpoch(call.Player.Born).Date < day) is { } kind)
                 Outbox.Add(call.Db, call.Player.Id, $"{kind} {day:yyyy-MM-dd}", Outbox.News, day, new() { ["kind"] = kind, ["day"] = Calendar.ToEpoch(day) });
             if (level >= FestivalLevel && Festival.At(day)?.Start == day)
                 Outbox.Add(call.Db, call.Player.Id, $"present {day:yyyy-MM-dd}", Outbox.Reward, day, new() { ["type"] = "freebie", ["rewards"] = Prize.ToJson([new("coins", Present)]) });
@@ -30,9 +33,9 @@ sealed class NewsCalendar(Func<string, string?> readContent, Themes themes, ICha
     }
 
     /// <summary>News of a day: a new challenge, else a story, else a new theme.</summary>
-    string? KindOf(DateTime day, long level) =>
+    string? KindOf(DateTime day, long level, bool knowsTown) =>
         level >= FestivalLevel && festivals.Value.Length > 0 && Challenge.At(day)?.Start == day ? "challenge"
-        : stories.Value.ContainsKey($"{day:MM-dd}") ? "story"
+        : knowsTown && stories.Value.ContainsKey($"{day:MM-dd}") ? "story"
         : level >= VotingLevel && Calendar.ThemeStart(Calendar.Theme(day)) == day && themes.Opening(Calendar.Theme(day), "en") is not null ? "theme"
         : null;
 
