@@ -67,6 +67,13 @@ public static class DesktopGame
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
+        window.OnWindowsLogout(() =>
+        {
+            stage.HandleInput(new(InputKind.Quit), window.Viewport);
+            stage.Dispose();
+            storage.Dispose();
+            Environment.Exit(0);
+        });
 
         var clock = System.Diagnostics.Stopwatch.StartNew();
         bool running = true;
