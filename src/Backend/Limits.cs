@@ -20,7 +20,7 @@ public sealed record Limits
     public int RequestsPerSecond { get; init; } = 200;                  // on average: 6,000 may come at once, such as those of a school
     public int SignInsPerMinute { get; init; } = 60;                    // on average: 600 may come at once
     public int LettersPerHour { get; init; } = 10;                      // mails to reset a password
-    public int FriendRequestsPerDay { get; init; } = 25;                // to the same player, who keeps the last 50
+    public int FriendRequestsPerDay { get; init; } = 25;                // to one player, once 25 others wait there
     public int MegabytesPerHour { get; init; } = 300;                   // written to the database; a tenth of it in six minutes
     public int WrongPasswords { get; init; } = 10;                      // for one account, in 15 minutes
 

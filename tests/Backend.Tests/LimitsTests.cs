@@ -102,9 +102,10 @@ public sealed class LimitsTests : IDisposable
         Assert.Equal("too-many-tries", Enter("203.0.113.8", "open, AnnaBell!"));
         Assert.Equal("welcome", Enter(Mallory, "open, AnnaBell!", "the machine of AnnaBell"));
 
-        // Friend requests from one address leave room for others.
+        // Half of an inbox is free for all, then each address has a limit.
         JsonNode? id = Ask(Anna, anna, "connect").Data["userId"];
         string Befriend(string from) => Ask(from, (string?)Ask(from, null, "authenticateDevice", ("deviceId", $"{Guid.NewGuid():N}"), ("displayName", "")).Data["token"], "FRIEND_REQUEST", ("player_id", (string?)id), ("message", "")).Said;
+        for (int i = 0; i < 25; i++) Assert.Equal("welcome", Befriend("203.0.113.9"));
         Assert.Equal(["welcome", "welcome", "too-many-requests", "welcome"], new[] { "203.0.113.9", "203.0.113.9", "203.0.113.9", Anna }.Select(Befriend));
 
         // Mail limits: to one mailbox, and requested by one address.

@@ -69,11 +69,15 @@ sealed class Friendships(Town town, NameFilter names, ResidentReplies replies, L
         if (status is "pending" or "declined") throw new RequestException("request-made");
         if (call.Db.One<long>("SELECT COUNT(*) FROM requests WHERE sender = @Id AND declined IS NULL", call.Player) >= MostSent) throw new RequestException("too-many-requests");
         bool isResident = town.Find(other) is not null;
-        if (!isResident && !sentFromAddress.Add($"{call.Origin} {other}", call.Now)) throw new RequestException("too-many-requests");
+        if (!isResident && HasHalfFullInbox(call.Db, other) && !sentFromAddress.Add($"{call.Origin} {other}", call.Now)) throw new RequestException("too-many-requests");
         if (!Send(call.Db, call.Player.Id, other, message, call.Time)) throw new RequestException("request-made");
         if (!isResident) DropOldRequests(call.Db, other);
         return [];
     }
+
+    /// <summary>Whether senders are limited by their address, so that none can drive out the requests of others.</summary>
+    static bool HasHalfFullInbox(Db db, string player) =>
+        db.One<long>("SELECT COUNT(*) FROM requests WHERE receiver = @player AND declined IS NULL", new { player }) >= MostReceived / 2;
 
     /// <summary>Keeps the newest requests in a player's inbox. The senders of the others may ask again.</summary>
     static void DropOldRequests(Db db, string receiver) => db.Run("""
