@@ -35,8 +35,9 @@ public sealed partial class MainMenuClientOfTheDayScreen : MainMenuScreenBase
         Top.menuHeader.Populate(Back);
         Top.gameModeNotifications.lastViewedClientOfTheDay = Now;
         if (mainRT.ActiveSelf) PlayEntrance();
-        Top.ShowTutorial("#tutClientOfTheDay01");
     }
+
+    public override void OnShown() => Top.ShowTutorial("#tutClientOfTheDay01");
 
     #region Loading
 

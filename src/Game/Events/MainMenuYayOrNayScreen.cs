@@ -59,19 +59,23 @@ public sealed partial class MainMenuYayOrNayScreen : MainMenuScreenBase
         loadingRT.SetActive(false);
         (basicInfo, isError, Loaded) = (info, info is null, true);
         if (info is null) ShowError(Text(result == OnlineYayOrNayBasicInfoResult.VersionOutOfDateError ? "#yonUpdateVersion" : "#yonModeError"));
-        else if (Owner.IsActive) Begin();
+        else if (Owner.IsActive)
+        {
+            ViewVotePage();
+            OnShown();
+        }
     }
 
     public override void Show()
     {
         Top.menuHeader.Populate(Back);
-        if (!isError && Loaded) Begin();
+        if (!isError && Loaded) ViewVotePage();
     }
 
-    /// <summary>Opens the first tab, once all has loaded.</summary>
-    void Begin()
+    /// <summary>Goes on with an unfinished vote, or explains the mode.</summary>
+    public override void OnShown()
     {
-        ViewVotePage();
+        if (isError || !Loaded) return;
         Top.gameModeNotifications.lastViewedYayOrNay = Now;
         if (GameState.Current!.online.unsentVotes is { list.Count: > 0 } votes && Now < votes.until) Menu.OpenVotingRound().SendLastVotes();
         else Top.ShowTutorial("#tutYayOrNayMode01");

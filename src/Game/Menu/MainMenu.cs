@@ -7,7 +7,7 @@ namespace Zelva.Game;
 public sealed partial class MainMenu : Component
 {
     readonly BetterList<MainMenuScreenBase> screenStackList = [];
-    bool hasBegun, isDoingIntroTutorial;
+    bool hasBegun, isFirstPageOpen, isDoingIntroTutorial;
 
     static Top Top => Top.Instance;
     static GameState State => GameState.Current!;
@@ -45,6 +45,12 @@ public sealed partial class MainMenu : Component
 
     #region Opening: adverts, announcements, last game mode
 
+    /// <summary>Opens the page that the player sees first, unless adverts or announcements come before it.</summary>
+    public void PrepareFirstPage()
+    {
+        if (!AdManager.showRewardsAd && !HasUnreadAnnouncements) OpenFirstPage();
+    }
+
     public void Show()
     {
         hasBegun = true;
@@ -78,24 +84,30 @@ public sealed partial class MainMenu : Component
 
     void AfterAnnouncementsFinished()
     {
+        OpenFirstPage();
+        Music.Play();
+        if (screenStackList.Count > 0) screenStackList[^1].OnShown();
+        else OnBodyShown();
+    }
+
+    void OpenFirstPage()
+    {
+        if (isFirstPageOpen) return;
+        isFirstPageOpen = true;
         Header.UpdateTotals();
-        ShowSettingsButton();
         buttonStateController.UpdateLoveRankButtonInfo();
         var friend = Top.CurrentOnlineClient;
         var lastScreen = ScreenOfLastGameMode();
-        if (isDoingIntroTutorial || pendingTutorialKey != "") ReturnToMainMenu();
+        HideAllSubScreens();
+        ShowBody();
+        if (isDoingIntroTutorial || pendingTutorialKey != "") FillBody();
         else if (friend is not null)
         {
-            ShowBodyWithMusic();
             ViewFriendInDetail(friend);
             screenStackList.Insert(0, Screen<MainMenuFriendsScreen>());
         }
-        else if (lastScreen is not null)
-        {
-            ShowBodyWithMusic();
-            ViewScreen(lastScreen);
-        }
-        else ReturnToMainMenu();
+        else if (lastScreen is not null) ShowOnTop(lastScreen);         // filled while the scene was loading
+        else FillBody();
         Top.SetCurrentClient(null);
         Top.SetCurrentOnlineClient(null);
     }
@@ -120,20 +132,32 @@ public sealed partial class MainMenu : Component
         HideAllSubScreens();
         screenStackList.Clear();
         ShowBody();
+        FillBody();
+        OnBodyShown();
+    }
+
+    void FillBody()
+    {
+        ShowSettingsButton();
         if (isDoingIntroTutorial)
         {
             ShowTraining();
             return;
         }
-        if (StartProgressionIfDue()) return;
         CheckForLobbyUpdate();
         // Missions can also be completed by a friend's letter or an abandoned date.
         State.missions.CheckForCompletedMissions(State);
-        ShowSettingsButton();
         buttonStateController.UpdateButtons();
         buttonStateController.UpdateOnlineButtonInfo();
         buttonStateController.UpdateLoveRankButtonInfo();
+    }
+
+    /// <summary>Called once the player sees the body: the host may speak.</summary>
+    void OnBodyShown()
+    {
+        if (!isDoingIntroTutorial && StartProgressionIfDue()) return;
         Music.Play();
+        if (isDoingIntroTutorial) return;
         if (pendingTutorialKey != "") ShowPendingTutorial();
         // The host gives one message a visit; the rest waits.
         if (!Top.IsZelvaMessageOpen()) Top.WarnIfNotSaving();
@@ -170,7 +194,6 @@ public sealed partial class MainMenu : Component
     {
         Hide(false);
         trainingRT.SetActive(true);
-        ShowSettingsButton();
         var (title, subtitle) = State.progression.tutorialDatesDone switch
         {
             0 => ("#startTraining", "#trainingSubtitle"),
@@ -179,7 +202,6 @@ public sealed partial class MainMenu : Component
         };
         (trainingButton.Title, trainingButton.Subtitle) = (GameText.GetString(title), GameText.GetString(subtitle));
         TweenHelper.PulseObject(trainingButton.Owner, 1.03f);
-        Music.Play();
     }
 
     public void Hide(bool hideHeaderAndProfile)
@@ -226,6 +248,12 @@ public sealed partial class MainMenu : Component
 
     public void ViewScreen(MainMenuScreenBase screen)
     {
+        ShowOnTop(screen, populate: true);
+        screen.OnShown();
+    }
+
+    void ShowOnTop(MainMenuScreenBase screen, bool populate = false)
+    {
         Owner.TurnPage();
         HideAllSubScreens();
         // Opening a screen of the stack again closes all above it.
@@ -234,7 +262,7 @@ public sealed partial class MainMenu : Component
         screenStackList.Add(screen);
         Hide(false);
         Header.ShowSettingsButton(null);
-        screen.Populate();
+        if (populate) screen.Populate();
         screen.Owner.SetActive(true);
         screen.Show();
     }
@@ -255,6 +283,7 @@ public sealed partial class MainMenu : Component
         Owner.TurnPage();
         screenStackList[^1].Owner.SetActive(true);
         screenStackList[^1].Show();
+        screenStackList[^1].OnShown();
     }
 
     /// <summary>The screen of type T, created on first use.</summary>

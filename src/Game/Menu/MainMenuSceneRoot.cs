@@ -40,6 +40,11 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
         newDayWatcher = Run(WatchForNewDay());
     }
 
+    public override void PrepareFirstPage()
+    {
+        if (!startedFromProgressionScreen) mainMenu.PrepareFirstPage();
+    }
+
     public override void SceneBegin()
     {
         if (startedFromProgressionScreen) return;

@@ -11,8 +11,11 @@ public abstract class MainMenuScreenBase : Component
     /// <summary>Fills the screen before it is shown.</summary>
     public virtual void Populate() { }
 
-    /// <summary>Called whenever it becomes the visible screen.</summary>
+    /// <summary>Called whenever it becomes the topmost screen, perhaps still behind the loading screen.</summary>
     public virtual void Show() { }
+
+    /// <summary>Called after <see cref="Show"/>, once the player sees it: the host may speak.</summary>
+    public virtual void OnShown() { }
 
     public virtual void OnBack() { }
 

@@ -79,6 +79,7 @@ public sealed partial class LoadingScreen : Component
         if (popup) isSkipped = false;      // ignores earlier clicks
         lamps.SetActive(true);          // shows that the game is alive while a server is slow
         while (root is not null && !root.IsLoaded()) yield return null;
+        root?.PrepareFirstPage();
 
         // Two covered frames let other threads rasterize the scene's first sprites.
         for (int frames = 0; frames < 2; frames++) yield return null;

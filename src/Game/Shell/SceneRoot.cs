@@ -2,13 +2,17 @@ namespace Zelva.Game;
 
 /// <summary>
 /// Base of a scene's controller. Order of the calls: <see cref="SceneLoaded"/>, <see cref="IsLoaded"/> until it is true, <see
-/// cref="SceneBegin"/> after the loading screen, and <see cref="PreSceneChange"/> before the scene is left.
+/// cref="PrepareFirstPage"/> behind the loading screen, <see cref="SceneBegin"/> after it, and <see cref="PreSceneChange"/> before
+/// the scene is left.
 /// </summary>
 public abstract class SceneRoot : Component
 {
     public Scene Scene { get; internal set; } = null!;
 
     public virtual void SceneLoaded(int flow) { }
+
+    /// <summary>Opens the page that the player sees first.</summary>
+    public virtual void PrepareFirstPage() { }
     public virtual void SceneBegin() { }
     public virtual void PreSceneChange() { }
 
