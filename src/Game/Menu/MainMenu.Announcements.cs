@@ -27,7 +27,7 @@ partial class MainMenu
     void ShowAnnouncements()
     {
         var screen = announcementsScreen!;
-        if (screen.Owner.ActiveSelf) return;
+        if (screen.onComplete is not null) return;
         screen.onComplete = () =>
         {
             announcementsScreen = null;

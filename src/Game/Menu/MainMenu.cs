@@ -45,10 +45,11 @@ public sealed partial class MainMenu : Component
 
     #region Opening: adverts, announcements, last game mode
 
-    /// <summary>Opens the page that the player sees first, unless adverts or announcements come before it.</summary>
+    /// <summary>Opens the page that the player sees first. An advert is open already.</summary>
     public void PrepareFirstPage()
     {
-        if (!AdManager.showRewardsAd && !HasUnreadAnnouncements) OpenFirstPage();
+        if (announcementsScreen is { } announcements) announcements.Owner.SetActive(true);
+        else if (!AdManager.showRewardsAd) OpenFirstPage();
     }
 
     public void Show()
@@ -120,6 +121,9 @@ public sealed partial class MainMenu : Component
         GameMode.YayOrNay => Screen<MainMenuYayOrNayScreen>(),
         _ => null,
     };
+
+    /// <summary>Screens whose content the player sees first: that of the last game mode, or those that the buttons of the body tell about.</summary>
+    public IEnumerable<MainMenuScreenBase> ScreensOnFirstPage() => ScreenOfLastGameMode() is { } last ? [last] : buttonStateController.ScreensOnButtons();
 
     #endregion
 

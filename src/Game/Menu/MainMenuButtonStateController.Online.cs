@@ -25,6 +25,14 @@ partial class MainMenuButtonStateController
         else if (!yayOrNayHasData) yayOrNayButton.Subtitle = Text("#loading");
     }
 
+    /// <summary>Screens that load what the open buttons show.</summary>
+    public IEnumerable<MainMenuScreenBase> ScreensOnButtons()
+    {
+        var menu = Owner.GetInParents<MainMenu>()!;
+        if (clientOfTheDayButton.IsOpen) yield return menu.Screen<MainMenuClientOfTheDayScreen>();
+        if (yayOrNayButton.IsOpen) yield return menu.Screen<MainMenuYayOrNayScreen>();
+    }
+
     public void UpdateOnlineButtonInfo()
     {
         var menu = Owner.GetInParents<MainMenu>()!;
@@ -46,7 +54,8 @@ partial class MainMenuButtonStateController
             clientOfTheDayButton.Subtitle = Text("#COTDButtonLoadError");
             yield break;
         }
-        yield return Wait.Until(clientOfTheDayCharacterVisuals.Prepare(client));
+        // Behind the loading screen there is time for the sprites anyway.
+        if (!Top.loadingScreen.Owner.IsActive) yield return Wait.Until(clientOfTheDayCharacterVisuals.Prepare(client));
         clientOfTheDayButton.Subtitle = RichText.Escape(client.GetDisplayName());
         clientOfTheDayCharacterVisuals.Silhouette = null;
         clientOfTheDayCharacterVisuals.GenerateCharacter(client);

@@ -6,7 +6,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
     const double minutesBetweenAnnouncements = 5, minutesBetweenBoardChanges = 30, longPause = 10;
 
     bool startedFromProgressionScreen, doingProgressionScreenFlow, checkedOnlineRewardsAndBonuses;
-    MainMenuScreenBase? screenToLoadOnLoad;
+    MainMenuScreenBase[] screensToLoadOnLoad = [];
     DateTime dateTimeBeforePaused;
     RunningRoutine? newDayWatcher;
 
@@ -32,8 +32,8 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
             return;
         }
         mainMenu.Populate();
-        screenToLoadOnLoad = mainMenu.ScreenOfLastGameMode();
-        screenToLoadOnLoad?.Populate();
+        screensToLoadOnLoad = [.. mainMenu.ScreensOnFirstPage()];
+        foreach (var screen in screensToLoadOnLoad) screen.Populate();
         FestivalScoreQueue.SendPending(State, Now);
         CheckAnnouncements();
         Top.shopScreen.SetupSaleItems();
@@ -53,7 +53,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
     }
 
     public override bool IsLoaded() => checkedOnlineRewardsAndBonuses
-        && (startedFromProgressionScreen || mainMenu.Screen<MainMenuFriendsScreen>().Loaded && screenToLoadOnLoad is null or { Loaded: true });
+        && (startedFromProgressionScreen || mainMenu.Screen<MainMenuFriendsScreen>().Loaded && screensToLoadOnLoad.All(static screen => screen.Loaded));
 
     /// <summary>Stops all that could reload the menu while another scene is loading.</summary>
     public override void PreSceneChange()

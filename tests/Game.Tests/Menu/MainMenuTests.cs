@@ -167,11 +167,21 @@ public sealed class MainMenuTests : OpenGame
     }
 
     [Fact]
+    public void The_curtain_opens_on_the_page_that_stays()
+    {
+        Top.SetLastGameMode(GameMode.Regular);
+        Top.ChangeScene("MainMenu", true);
+        Assert.True(stage.RunUntil(() => Top.sceneRoot is MainMenuSceneRoot));
+        stage.Run(.2f);
+        Assert.True(Top.loadingScreen.Owner.IsActive);
+        Assert.True(Menu.Screen<MainMenuLeaderboardScreen>().Owner.IsActive);
+    }
+
+    [Fact]
     public void After_a_date_with_a_friend_their_page_lies_over_the_list()
     {
-        Go("MainMenu");
         Top.SetCurrentOnlineClient(new() { id = "7", name = "Bianca77" });
-        Menu.Show();
+        Go("MainMenu");
         Assert.True(stage.Shows("Bianca77"));
         Assert.Null(Top.CurrentOnlineClient);
         Menu.Screen<MainMenuFriendDetailScreen>().Back();
