@@ -45,11 +45,11 @@ public sealed partial class MainMenu : Component
 
     #region Opening: adverts, announcements, last game mode
 
-    /// <summary>Opens the page that the player sees first. An advert is open already.</summary>
+    /// <summary>Opens the page that the player sees first. The offer of an advert is open already; one without an offer plays over the page.</summary>
     public void PrepareFirstPage()
     {
         if (announcementsScreen is { } announcements) announcements.Owner.SetActive(true);
-        else if (!AdManager.showRewardsAd) OpenFirstPage();
+        else if (AdManager.currentAdRewardInfo is null or { name: AdManager.noReward }) OpenFirstPage();
     }
 
     public void Show()
@@ -78,8 +78,6 @@ public sealed partial class MainMenu : Component
     public void AfterAdFinished()
     {
         ads?.HideAll();
-        ShowBody();
-        ShowSettingsButton();
         if (hasBegun) Show();
     }
 

@@ -93,6 +93,7 @@ public sealed partial class AdOfferRewardScreen : Component
         AdManager.CancelCurrentAd(true);
         if (isRefill) Top.SaveGame();
         ShowButtons(false);
+        Ads.Menu.PrepareFirstPage();
         TearFilm(Leave);
     }
 

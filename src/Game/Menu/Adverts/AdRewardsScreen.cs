@@ -17,11 +17,12 @@ public sealed class AdRewardsScreen : Component
         rewards.onFinished = OnFinished;
         Top.Instance.menuHeader.Owner.SetActive(true);
         Top.Instance.menuHeader.Populate(null);
-        Menu.mainMenuRT.SetActive(true);
         AdManager.AdClaimed();
-        if (offer.name == AdManager.refillQueue)
+        bool isRefill = offer.name == AdManager.refillQueue;
+        while (isRefill && state.AddMainQueueClient() is not null) { }
+        Menu.PrepareFirstPage();
+        if (isRefill)
         {
-            while (state.AddMainQueueClient() is not null) { }
             rewards.ShowClientRefillReward();
             return;
         }
