@@ -70,7 +70,7 @@ public sealed class UICandidateResults : Component
     public IEnumerator<Wait?> Animate(int chosen, int bonusScore)
     {
         yield return Wait.For(SlideIn());
-        for (int i = 0; i < chosen; i++) itemArray[i].Pass(isLast: i == chosen - 1);
+        for (int i = 0; i < chosen; i++) itemArray[i].Pass(below: itemArray[i + 1]);
         yield return Wait.For(ShowScore(chosen, bonusScore));
 
         multiplier = 0;

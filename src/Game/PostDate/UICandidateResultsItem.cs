@@ -6,7 +6,8 @@ namespace Zelva.Game;
 public sealed class UICandidateResultsItem : Button, IShowsText
 {
     /// <summary>Everything drawn on a step. Names and heads alternate sides.</summary>
-    readonly record struct Shown(string Number, string First, string Last, SKColor Backing, bool IsTop, bool IsChosen, bool IsPassed, bool IsLastPassed, int Side);
+    /// <param name="IsBelowPassed">Greys the top edge, which belongs to the step above.</param>
+    readonly record struct Shown(string Number, string First, string Last, SKColor Backing, bool IsTop, bool IsChosen, bool IsPassed, bool IsBelowPassed, int Side);
 
     /// <summary>Room for heads above their step.</summary>
     public const float Above = 40;
@@ -22,7 +23,6 @@ public sealed class UICandidateResultsItem : Button, IShowsText
     MatchedCharacterData? data;
     Shown shown;
     string compatibility = "";
-
 
     /// <summary>Whether it is the player's choice.</summary>
     public bool IsChosen => shown.IsChosen;
@@ -71,10 +71,10 @@ public sealed class UICandidateResultsItem : Button, IShowsText
     }
 
     /// <summary>Greys out a step above the chosen one.</summary>
-    /// <param name="isLast">The next step is the chosen one.</param>
-    public void Pass(bool isLast)
+    public void Pass(UICandidateResultsItem below)
     {
-        shown = shown with { Backing = Palette.Off, IsPassed = true, IsLastPassed = isLast };
+        shown = shown with { Backing = Palette.Off, IsPassed = true };
+        below.shown = below.shown with { IsBelowPassed = true };
         figure.Animator.ChangeExpression("surprised player");
     }
 
@@ -103,10 +103,8 @@ public sealed class UICandidateResultsItem : Button, IShowsText
         pen.Line(shape, Palette.Ink);
         if (!s.IsTop)
         {
-            // The top edge belongs to the step above.
-            bool grey = s.IsPassed || s.IsChosen && s.IsLastPassed;
-            pen.Box(-6, 0, w + 12, 11, 4, grey ? Palette.OffDeep : Palette.Gold);
-            pen.Glint(0, w, 3.2f, grey ? Palette.Off : Palette.GoldLight, 2);
+            pen.Box(-6, 0, w + 12, 11, 4, s.IsBelowPassed ? Palette.OffDeep : Palette.Gold);
+            pen.Glint(0, w, 3.2f, s.IsBelowPassed ? Palette.Off : Palette.GoldLight, 2);
         }
 
         float left = FindTextLeft(s, w), line = FindTextTop(s, size.Height);
