@@ -97,7 +97,7 @@ public abstract class FirstEvening : IDisposable
     /// <summary>Matches whole texts only.</summary>
     bool CanPlay => stage.Texts().Contains(Text("#play"));
 
-    bool IsHome => !Top.Instance.IsZelvaMessageOpen() && (CanPlay || stage.Shows(Text("#modeRegular")));
+    bool IsHome => !Top.Instance.IsZelvaMessageOpen() && stage.Root.GetInChildren<AdOfferRewardScreen>() is not { IsRunning: true } && (CanPlay || stage.Shows(Text("#modeRegular")));
 
     void PlayNight()
     {
