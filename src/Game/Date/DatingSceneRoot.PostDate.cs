@@ -7,7 +7,7 @@ partial class DatingSceneRoot
 
     public override bool IsUnfinished => postDateController?.IsSettled != true;
 
-    /// <summary>Once the round is over, it counts. The date controller has saved it; here only the candidate in view is added.</summary>
+    /// <summary>Saves the candidate in view as the choice. The date controller has saved the round itself when its time was up.</summary>
     public override void SaveUnfinished(bool isClosing) => postDateController?.SaveUnsettled(isClosing);
 
     /// <summary>Fades to black, creates the screens after the date, and fades in again.</summary>

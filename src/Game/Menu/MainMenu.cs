@@ -45,7 +45,7 @@ public sealed partial class MainMenu : Component
 
     #region Opening: adverts, announcements, last game mode
 
-    /// <summary>Opens the page that the player sees first. The offer of an advert is open already; one without an offer plays over the page.</summary>
+    /// <summary>Opens the page that the player sees first. An offer of rewards for an advert is open already; other adverts play over the page.</summary>
     public void PrepareFirstPage()
     {
         if (announcementsScreen is { } announcements) announcements.Owner.SetActive(true);
@@ -84,11 +84,16 @@ public sealed partial class MainMenu : Component
     void AfterAnnouncementsFinished()
     {
         OpenFirstPage();
+        if (screenStackList.Count == 0)
+        {
+            OnBodyShown();
+            return;
+        }
         Music.Play();
-        if (screenStackList.Count > 0) screenStackList[^1].OnShown();
-        else OnBodyShown();
+        screenStackList[^1].OnShown();
     }
 
+    /// <summary>The announcements and adverts are over, or cover it.</summary>
     void OpenFirstPage()
     {
         if (isFirstPageOpen) return;
@@ -120,7 +125,7 @@ public sealed partial class MainMenu : Component
         _ => null,
     };
 
-    /// <summary>Screens whose content the player sees first: that of the last game mode, or those that the buttons of the body tell about.</summary>
+    /// <summary>Screens whose content is on the first page: that of the last game mode, or those behind the buttons of the body.</summary>
     public IEnumerable<MainMenuScreenBase> ScreensOnFirstPage() => ScreenOfLastGameMode() is { } last ? [last] : buttonStateController.ScreensOnButtons();
 
     #endregion

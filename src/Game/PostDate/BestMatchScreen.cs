@@ -33,10 +33,10 @@ public sealed partial class BestMatchScreen : Component
     Character client = null!;
     BetterList<MatchedCharacterData> bestMatchesList = [], sortedMatchesList = [];
     MatchedCharacterData chosenCandidateData = null!;
-
-    /// <summary>Candidate last looked at beside the client, if any.</summary>
-    public MatchedCharacterData? InView => chosenCandidateData;
     int currentSelectedIndex;
+
+    /// <summary>Candidate last shown beside the client, if any.</summary>
+    public MatchedCharacterData? InView => chosenCandidateData;
 
     /// <summary>Candidate removed by the trapdoor booster; null without that booster.</summary>
     MatchedCharacterData? worstMatchData => BestMatchRules.FindRemoved(bestMatchesList, GameState.Current!.perks);
