@@ -26,9 +26,12 @@ public sealed partial class FlakyTransport(IBackendTransport service) : IBackend
 {
     const float late = BackendClient.TimeoutSeconds * 2;
 
-    public enum ServiceState { Fine, Empty, Slow, Offline, Failing, SignedOut }
+    public enum ServiceState { Fine, Empty, Slow, Offline, Failing, SignedOut, Hostile }
 
     public ServiceState State { get; set; }
+
+    /// <summary>For a hostile service, which replaces a third of all values by extreme ones.</summary>
+    public Random Chance { get; set; } = new(1);
 
     /// <summary>Failure of the next request only.</summary>
     public NetworkFailure Next { get; set; }
@@ -53,6 +56,7 @@ public sealed partial class FlakyTransport(IBackendTransport service) : IBackend
         SimulatedLatency = failure == NetworkFailure.Lost ? float.PositiveInfinity : failure == NetworkFailure.Late || State == ServiceState.Slow ? late : 0;
         if (failure == NetworkFailure.Twice) await service.Ask(token, request, now);
         string? answer = State == ServiceState.Offline ? null : Pretend(request) ?? Rename(await service.Ask(token, request, now));
+        if (State == ServiceState.Hostile && DataTree.ParseJson(answer) is { } tree && Distort(tree)!.ToJson() is { Length: < HttpsTransport.LargestAnswer } distorted) answer = distorted;
         return failure == NetworkFailure.Corrupted ? answer?[..(answer.Length / 2)] : answer;
     }
 
@@ -72,6 +76,25 @@ public sealed partial class FlakyTransport(IBackendTransport service) : IBackend
 
     string? Rename(string? answer) => answer is null || PlayerName is null ? answer
         : Name().Replace(answer, match => $"\"{match.Groups[1]}\":{JsonSerializer.Serialize(PlayerName)}");
+
+    DataTree? Distort(DataTree? value)
+    {
+        bool isKept = Chance.Next(3) > 0;
+        switch (value?.Kind)
+        {
+            case DataKind.Object:
+                foreach (string name in value.Members.Keys.ToArray())
+                    if (name is not ("token" or "userId")) value[name] = Distort(value[name]);
+                return value;
+            case DataKind.Array:
+                for (int i = 0; i < value.Items.Count; i++) value.Items[i] = Distort(value.Items[i]);
+                return isKept || value.Items.Count == 0 ? value : new([.. Enumerable.Repeat(value.Items, Math.Min(2000 / value.Items.Count, HttpsTransport.LargestAnswer / 4 / value.ToJson().Length) + 1).SelectMany(items => items)]);
+            case DataKind.String when DataTree.ParseJson(value.Text) is { Kind: DataKind.Object or DataKind.Array } inner: return Distort(inner)!.ToJson();
+            case DataKind.String when !isKept: return ((string[])["", "<b>{0}[#yes]", new('W', 20_000), string.Concat(Enumerable.Repeat("a\u0301\n", 2000))])[Chance.Next(4)];
+            case DataKind.Int64 or DataKind.Double when !isKept: return ((DataTree[])[int.MaxValue, int.MinValue, -1, 0, long.MaxValue, 253402300799999, 1e300])[Chance.Next(7)];
+            default: return value;
+        }
+    }
 
     public void Dispose() => service.Dispose();
 

@@ -26,7 +26,7 @@ const string help = """
       host FOLDER LANGUAGE [LEVEL]                  all messages of the host in an hour, a week and the town; reports what she covers, and bubbles that leave the window
       hour FOLDER LANGUAGE [LEVEL] [SEED]           a new player's first hour: every new screen, on sheets and at full size
     other players
-      others FOLDER LANGUAGE                        every online page: normal, empty, slow, offline, with errors, with the longest names and with markup in names
+      others FOLDER LANGUAGE                        every online page: normal, empty, slow, offline, with errors, with extreme answers, with the longest names and with markup in names
       votes FOLDER LANGUAGE [VOTES BEFORE] [SEED] [SECONDS...]   a round of yay or nay, a picture each third of a second, some at full size
       votepages FOLDER LANGUAGE                     its pages at full size
       account FOLDER LANGUAGE                       the account panel in all its states
@@ -49,7 +49,7 @@ const string help = """
       ~2            waits so many seconds                *Level up     plays on until this text appears, with screenshots of new texts
       @menu         takes a picture of this name         /1            films a second frame by frame; "/1 Play" from the click on
       >24           advances hours                       &             ends the game and starts it again
-      <Offline      simulated state of the service: <Fine, <Offline, <Failing, <Slow, <Empty or <SignedOut
+      <Offline      simulated state of the service: <Fine, <Offline, <Failing, <Slow, <Empty, <Hostile or <SignedOut
     With "--server https://..." at the end the other players are those there.
     """;
 

@@ -65,6 +65,9 @@ public sealed class RichText
         public float Indent, Top, Height, Baseline;
     }
 
+    /// <summary>In characters, with tags. No page has room for more, and the time for a layout grows with the square.</summary>
+    const int longest = 1000;
+
     readonly TextStyle style;
     readonly Markup markup;
     readonly SpriteCache? art;
@@ -93,7 +96,7 @@ public sealed class RichText
     /// <param name="art">Source of the icons in the text.</param>
     public RichText(string text, TextStyle style, float width = float.PositiveInfinity, float height = float.PositiveInfinity, SpriteCache? art = null)
     {
-        markup = new(text);
+        markup = new(text.Length > longest ? text[..longest] : text);
         if (style.Substitute is { } other && !style.Font.Has(Text)) style = style with { Font = other };
         (this.style, this.art) = (style, art);
         width = widest = Math.Max(1, width);

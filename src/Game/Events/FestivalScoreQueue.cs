@@ -23,7 +23,7 @@ public static class FestivalScoreQueue
     {
         var waiting = state.online.festivalScores;
         foreach (var earned in waiting.ToArray())
-            if (earned.challengeEndDate + late < now) waiting.Remove(earned);
+            if (now - earned.challengeEndDate > late) waiting.Remove(earned);
             else Send(state, earned);
     }
 }

@@ -4,6 +4,7 @@ namespace Zelva.Game;
 public static partial class DateHelper
 {
     static readonly DateTime epoch = new(1970, 1, 1);
+    static readonly long farthest = (long)TimeSpan.FromDays(365 * 500).TotalMilliseconds;
 
     /// <summary>The Monday of this week.</summary>
     public static DateTime GetCurrentWeek() => GetWeekFromDateTime(GameContext.Current.UtcNow());
@@ -28,9 +29,8 @@ public static partial class DateHelper
     /// <summary>Milliseconds since 1970, in whole seconds.</summary>
     public static long GetEpochTimestampFromDateTime(DateTime dateTime) => (long)(dateTime - epoch).TotalSeconds * 1000;
 
-    /// <summary>Clamps the timestamp to what DateTime can hold, since it comes from outside.</summary>
-    public static DateTime GetDateTimeFromEpochTimestamp(long timestamp) => epoch.AddTicks(TimeSpan.TicksPerMillisecond * Math.Clamp(
-        timestamp, (DateTime.MinValue - epoch).Ticks / TimeSpan.TicksPerMillisecond, (DateTime.MaxValue - epoch).Ticks / TimeSpan.TicksPerMillisecond));
+    /// <summary>Clamps the timestamp, which comes from outside, to some centuries: the game must be able to add days to the result.</summary>
+    public static DateTime GetDateTimeFromEpochTimestamp(long timestamp) => epoch.AddMilliseconds(Math.Clamp(timestamp, -farthest, farthest));
 
     public static int Convert24HourToStandard(int hour) => hour % 12 == 0 ? 12 : hour % 12;
     public static string Convert24HourToAMPM(int hour) => hour < 12 ? "am" : "pm";

@@ -3,6 +3,8 @@ namespace Zelva.Game;
 /// <summary>Answer of the service: its data, or errors.</summary>
 public sealed record BackendAnswer(DataTree Data, DataTree? Errors = null)
 {
+    const int longestList = 300;
+
     /// <summary>For errors on the client's side.</summary>
     public static BackendAnswer Failed(string why) => new(new(), new DataTree { ["ERROR"] = why });
 
@@ -32,7 +34,19 @@ public sealed record BackendAnswer(DataTree Data, DataTree? Errors = null)
     public string ErrorText => Errors?.ToJson() ?? "";
 
     /// <summary>Parses an answer; null if the text is invalid.</summary>
-    public static BackendAnswer? Parse(string? text) =>
-        DataTree.ParseJson(text) is { } tree && tree["data"] is { Kind: DataKind.Object } data
-            ? new(data, tree["errors"] is { Kind: DataKind.Object } errors ? errors : null) : null;
+    public static BackendAnswer? Parse(string? text)
+    {
+        if (DataTree.ParseJson(text) is not { } tree || tree["data"] is not { Kind: DataKind.Object } data) return null;
+        CutLists(data);
+        return new(data, tree["errors"] is { Kind: DataKind.Object } errors ? errors : null);
+    }
+
+    /// <summary>Cuts lists that would freeze a page. The longest honest one has 200 friends.</summary>
+    static void CutLists(DataTree data)
+    {
+        if (data.AsArray is { Count: > longestList } items) items.RemoveRange(longestList, items.Count - longestList);
+        while (data.AsObject is { Count: > longestList } members) members.RemoveAt(members.Count - 1);
+        foreach (var item in data)
+            if (item is not null) CutLists(item);
+    }
 }

@@ -3,6 +3,9 @@ namespace Zelva.Game;
 /// <summary>News, rewards and sales from the service.</summary>
 sealed class BackendNews(BackendRequests requests, BackendManager manager)
 {
+    /// <summary>Limits for any server: the player reads all letters before the menu opens, and the sum of all rewards must fit into an int.</summary>
+    const int longestList = 30, longestNews = 10, largestAmount = 1_000_000;
+
     #region Announcements
 
     public void CheckForAnnouncements(int playerLevel, bool checkForLeaderboardChanges, Action<bool, OnlineAnnouncement?>? callback)
@@ -45,7 +48,7 @@ sealed class BackendNews(BackendRequests requests, BackendManager manager)
     static BetterList<T>? ReadList<T>(DataTree? from, Func<DataTree, T?> read) where T : class
     {
         var list = new BetterList<T>();
-        foreach (var item in from?.AsArray ?? [])
+        foreach (var item in (from?.AsArray ?? []).Take(longestList))
             if (item is { Kind: DataKind.Object } && read(item) is { } one) list.Add(one);
         return list.Count > 0 ? list : null;
     }
@@ -64,14 +67,14 @@ sealed class BackendNews(BackendRequests requests, BackendManager manager)
     {
         string? item = value["item"]?.AsString;
         if (item is null) DebugUtils.LogError("Reward value does not have an 'item' type.");
-        return new() { item = item, amount = value["amount"]?.AsInt ?? 0 };
+        return new() { item = item, amount = Math.Clamp(value["amount"]?.AsInt ?? 0, 0, largestAmount) };
     }
 
     static OnlineNews ReadNews(DataTree news)
     {
         var read = new OnlineNews { titleText = news["title"]?.AsString ?? "" };
-        read.zelvaTextList.AddRange((news["text"]?.AsArray ?? []).Select(line => line?.AsString).OfType<string>());
-        foreach (var (line, file) in news["images"]?.AsObject ?? [])
+        read.zelvaTextList.AddRange((news["text"]?.AsArray ?? []).Take(longestNews).Select(line => line?.AsString).OfType<string>());
+        foreach (var (line, file) in (news["images"]?.AsObject ?? []).Take(longestNews))
         {
             int index = int.TryParse(line, out int number) ? number : 0;
             if (!read.textIndexToImageNameDict.TryAdd(index, file?.AsString) || file?.AsString is not { } name) continue;

@@ -9,7 +9,8 @@ namespace Zelva.Game;
 /// <summary>Transport to a server, over HTTPS.</summary>
 public sealed class HttpsTransport : IBackendTransport
 {
-    const int largestAnswer = 32 << 20;
+    /// <summary>In bytes, twice the largest cloud save. In memory an answer can take 45 times as much.</summary>
+    public const int LargestAnswer = 2 << 20;
 
     /// <summary>Slowest upload that is not given up, in bytes a second. A request without an answer must not block the connection for long.</summary>
     const float slowestUpload = 5000;
@@ -25,9 +26,14 @@ public sealed class HttpsTransport : IBackendTransport
         if (Uri.TryCreate(address.TrimEnd('/') + "/requests", UriKind.Absolute, out var uri) && uri.Scheme == Uri.UriSchemeHttps) requests = uri;
         else Log.Error($"'{address}' is no https address, and passwords travel there: the game goes on alone");
         var handler = CreateHandler();
-        // A server on this machine has a self-signed certificate, which is safe here.
-        if (requests is { IsLoopback: true }) handler.SslOptions = new SslClientAuthenticationOptions { RemoteCertificateValidationCallback = (_, _, _, _) => true };
-        http = new(handler) { Timeout = TimeSpan.FromMinutes(1), MaxResponseContentBufferSize = largestAnswer };
+        handler.AllowAutoRedirect = false;          // a password would go to another address, too
+        if (requests is { IsLoopback: true })
+        {
+            // A server on this machine has a self-signed certificate. That is safe, unless a proxy looks for the server elsewhere.
+            handler.SslOptions = new SslClientAuthenticationOptions { RemoteCertificateValidationCallback = (_, _, _, _) => true };
+            handler.UseProxy = false;
+        }
+        http = new(handler) { Timeout = TimeSpan.FromMinutes(1), MaxResponseContentBufferSize = LargestAnswer };
     }
 
     /// <summary>Opens one connection, and only while it is needed: all games of a school share the number that their address may have.</summary>
@@ -54,7 +60,8 @@ public sealed class HttpsTransport : IBackendTransport
         if (answer.StatusCode == HttpStatusCode.TooManyRequests) return Answer.Error("ERROR", IBackendTransport.Busy).ToString();
         if (answer.StatusCode == HttpStatusCode.RequestEntityTooLarge) return Answer.Error("ERROR", "too-large").ToString();
         if (answer.StatusCode != HttpStatusCode.OK) return null;
-        if (answer.Headers.Date is { } date)
+        // Another year is wrong, and the game's times could leave the calendar.
+        if (answer.Headers.Date is { Year: > 2000 and < 2500 } date)
         {
             var ahead = date - GameContext.MachineClock();
             ClockOffset = ahead.Duration() > onTheWay ? ahead : default;

@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>Cache of the news pictures, by file name, until the program ends.</summary>
 public sealed class OnlineNewsImagesHelper
 {
-    const int largestSide = 4096;
+    const int largestSide = 4096, largestFile = 1 << 20;
     const string ownFiles = "content:News/{0}";
 
     readonly Dictionary<string, SKImage> newsImagesDict = [];
@@ -38,7 +38,7 @@ public sealed class OnlineNewsImagesHelper
 
     public static void AddPNGOrJPGImage(string name, byte[] bytes)
     {
-        using var codec = SKCodec.Create(new MemoryStream(bytes));
+        using var codec = bytes.Length > largestFile ? null : SKCodec.Create(new MemoryStream(bytes));
         var image = codec is { EncodedFormat: SKEncodedImageFormat.Png or SKEncodedImageFormat.Jpeg, Info: { Width: <= largestSide, Height: <= largestSide } }
             ? SKImage.FromEncodedData(bytes) : null;
         if (image is null) DebugUtils.Log($"Failed to load image with name {name} as a PNG or JPG image.");

@@ -117,9 +117,8 @@ public sealed class MainMenuOnlinePlayerDetailAwardScreen : Component
     {
         bool isYayOrNay = mode.Board == "yon";
         int row = 0;
-        foreach (var entry in awards)
+        foreach (var entry in awards.Where(entry => entry.tier is >= 0 and < tiers).DistinctBy(entry => entry.tier))
         {
-            if (entry.tier is < 0 or >= tiers) continue;
             bool tookPart = entry.tier == played;
             awardItemArray[row].Owner.SetActive(true);
             awardItemArray[row].Populate(entry, tookPart ? Text(mode.TookPart) : MainMenuOnlineLeaderboardInfo.PlaceName(entry.tier, isYayOrNay),

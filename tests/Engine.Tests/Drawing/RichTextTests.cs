@@ -79,6 +79,7 @@ public class RichTextTests
         Assert.Equal((1, false), (shrunk.LineCount, shrunk.IsCut));
         Assert.InRange(shrunk.Shrunk, .75f, .81f);
         Assert.True(new RichText("Encontrar pareja", Speech.Label(.6f), natural * .5f).IsCut);
+        Assert.Equal(1000, new RichText(new('a', 1_000_000), Speech.Label(.6f), natural).Length);         // the whole text would take hours
     }
 
     [Fact]

@@ -15,7 +15,7 @@ public class DateHelperTests
         Assert.Equal(1000, DateHelper.GetEpochTimestampFromDateTime(epoch.AddMilliseconds(1999)));
         Assert.Equal(-1000, DateHelper.GetEpochTimestampFromDateTime(epoch.AddMilliseconds(-1500)));
         Assert.Equal(new(1970, 1, 2), DateHelper.GetDateTimeFromEpochTimestamp(86_400_000));
-        Assert.Equal(9999, DateHelper.GetDateTimeFromEpochTimestamp(long.MaxValue).Year);
+        Assert.Equal((2469, 1470), (DateHelper.GetDateTimeFromEpochTimestamp(long.MaxValue).Year, DateHelper.GetDateTimeFromEpochTimestamp(long.MinValue).Year));
     }
 
     [Fact]

@@ -1,0 +1,43 @@
+using System.Net;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
+
+namespace Zelva.Game.Tests;
+
+public sealed class HttpsTransportTests
+{
+    /// <summary>A server that does what the request says.</summary>
+    static async Task<WebApplication> Start()
+    {
+        using var key = ECDsa.Create();
+        using var certificate = new CertificateRequest("CN=localhost", key, HashAlgorithmName.SHA256).CreateSelfSigned(new(new DateTime(2020, 1, 1)), new(new DateTime(2100, 1, 1)));
+        var file = X509CertificateLoader.LoadPkcs12(certificate.Export(X509ContentType.Pkcs12), null);
+        var builder = WebApplication.CreateSlimBuilder();
+        builder.WebHost.UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, 0, listen => listen.UseHttps(file)));
+        var app = builder.Build();
+        app.MapPost("/elsewhere", () => "{}");
+        app.MapPost("/requests", async (HttpRequest request, HttpResponse response) =>
+        {
+            string wish = await new StreamReader(request.Body).ReadToEndAsync();
+            response.Headers.Date = $"{(DateTime.TryParse(wish, out var date) ? date : GameContext.MachineClock()):R}";
+            return wish == "redirect" ? Results.Redirect("/elsewhere", preserveMethod: true) : Results.Text(wish == "large" ? new string(' ', 3 << 20) : "{}");
+        });
+        await app.StartAsync();
+        return app;
+    }
+
+    [Theory, InlineData("answer", true), InlineData("9999-12-31", true), InlineData("0001-01-01", true), InlineData("redirect", false), InlineData("large", false)]
+    public async Task A_server_can_neither_send_the_game_elsewhere_nor_fill_its_memory_nor_end_its_calendar(string wish, bool isAnswered)
+    {
+        await using var app = await Start();
+        using var transport = new HttpsTransport(app.Urls.First());
+        string? answer = null;
+        try { answer = await transport.Ask(null, wish, default); }
+        catch (HttpRequestException) { }
+        Assert.Equal(isAnswered, answer is not null);
+        Assert.Equal(default, transport.ClockOffset);
+    }
+}
