@@ -17,6 +17,38 @@ static class LookalikeStats
         if (pairs.Count > 0) Portraits.Group(pairs, 6, "out/twins.png");
     }
 
+    /// <summary>
+    /// Counts how many heads and first names return within some of a player's evenings, each with a client from the lobby and 20
+    /// candidates. Renders the last three.
+    /// </summary>
+    public static void CountReturns(int seed, int evenings)
+    {
+        AppearanceBundleHelper.Init();
+        GameContext.Current.Random.Seed(seed);
+        var state = new GameState { player = new() };
+        state.progression.tutorialDatesDone = 3;
+        GameState.Set(state);
+        var past = new List<List<(Character Person, FigureLook Look)>>();
+        for (int evening = 0; evening < evenings; evening++)
+        {
+            while (state.AddMainQueueClient() is not null) { }
+            var client = state.mainLobbyQueue[evening % GameState.LobbySize];
+            state.RemoveMainQueueClient(client);
+            var round = new Rondivo(state);
+            round.StartDating(client);
+            var people = Enumerable.Range(0, 20).Select(_ => round.ChooseNextCandidate(Rondivo.ChooseCandidateCriteria.Default)).Prepend(client);
+            past.Add([.. people.Select(person => (person, new FigureLook(person)))]);
+        }
+        foreach (int span in (int[])[1, 3, 5])
+        {
+            var met = past.Skip(span).SelectMany((people, i) => people.Select(one => (one.Person, one.Look, Before: past.Skip(i).Take(span).SelectMany(before => before).ToList()))).ToList();
+            double heads = met.Average(one => one.Before.Any(other => LookSimilarity.BetweenHeads(one.Look, other.Look) >= LookSimilarity.TooSimilar) ? 100 : 0);
+            double names = met.Average(one => one.Before.Any(other => other.Person.firstName == one.Person.firstName) ? 100 : 0);
+            Console.WriteLine($"within {span} evenings: {heads,5:0.0} % of the heads and {names,5:0.0} % of the first names return");
+        }
+        Portraits.Group([.. past.TakeLast(3).SelectMany(people => people.Select(one => one.Person))], 7, "out/evenings.png");
+    }
+
     /// <summary>Renders the right matches of three rehearsals, all candidates of one date, and six rounds of votes.</summary>
     public static void Photograph(int seed)
     {

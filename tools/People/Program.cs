@@ -14,6 +14,7 @@ switch (args.FirstOrDefault())
     case "matches": Matches.Print(seed); break;
     case "speed": Benchmarks.Candidates(seed); break;
     case "twins": LookalikeStats.Count(seed, args.Length > 2 ? int.Parse(args[2]) : 300); break;
+    case "again": LookalikeStats.CountReturns(seed, args.Length > 2 ? int.Parse(args[2]) : 100); break;
     case "dates": LookalikeStats.Photograph(seed); break;
     case "pictures": Benchmarks.Pictures(); break;
     case "crowd": Portraits.Crowd(seed, args.Length > 2 ? int.Parse(args[2]) : -1, $"out/crowd{seed}.png"); break;
@@ -32,6 +33,7 @@ switch (args.FirstOrDefault())
               matches [seed]   prints twenty clients, each with their three best and worst candidates, for a person to read
               speed [seed]     measures how long it takes to find a candidate
               twins [seed] [evenings]  counts how often people look alike on dates and in votes, and renders some
+              again [seed] [evenings]  counts how often a head or a first name returns within some evenings
               dates [seed]     renders the candidates of three first rehearsals, a date and six votes
               pictures         lists the pictures of people that are slowest to rasterize
               crowd [seed] [type]  photographs people as the game draws them, of one outer type (0 to 9) or all

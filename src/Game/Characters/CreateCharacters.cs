@@ -9,19 +9,21 @@ public static partial class CreateCharacters
     static GameRandom Dice => GameContext.Current.Random;
 
     /// <param name="sexuality">-1: random.</param>
-    public static Character CreateClient(int sexuality)
+    /// <param name="variety">Makes the client unlike those met before.</param>
+    public static Character CreateClient(int sexuality, PeopleVariety? variety = null)
     {
         int outerType = Dice.Range(0, 10);
         if (sexuality == -1) sexuality = (int)GetClientSexuality();
         int gender = Dice.Range(0, 2);
-        return MakeClient(gender, outerType, sexuality);
+        return MakeClient(gender, outerType, sexuality, variety);
     }
 
-    static Character MakeClient(int gender, int outerType, int sexuality)
+    static Character MakeClient(int gender, int outerType, int sexuality, PeopleVariety? variety)
     {
         var client = Character.Create();
         int starRating = GetAffluenceLevel(true);
         client.NewSpecificCharacter(gender, outerType, sexuality, starRating);
+        variety?.MakeDistinct(client, client);
         UnlockedAppearanceHelper.UpdateClientWithUnlockedItems(client);
         return client;
     }
@@ -41,12 +43,12 @@ public static partial class CreateCharacters
 
     /// <summary>The next client for the lobby of the current game.</summary>
     public static Character CreateLobbyCharacter() => GameState.Current is { } state
-        ? CreateLobbyCharacter(state.mainLobbyQueue, state.recentMainQueueList, GetStereotypeForMission())
+        ? CreateLobbyCharacter(state.mainLobbyQueue, state.recentMainQueueList, GetStereotypeForMission(), new(state))
         : CreateClient(-1);
 
     /// <summary>The next client for the lobby, unlike those who wait there or left last.</summary>
     /// <param name="missionType">The outer type that a mission asks for, or -1. It comes more often.</param>
-    public static Character CreateLobbyCharacter(BetterList<Character> waiting, BetterList<LobbyCharacterInfo> recent, int missionType)
+    public static Character CreateLobbyCharacter(BetterList<Character> waiting, BetterList<LobbyCharacterInfo> recent, int missionType, PeopleVariety? variety = null)
     {
         int roll = Dice.Range(0, 100);
         var (someStraight, someNot) = (waiting.Any(client => client.sexualityNumber == 0), waiting.Any(client => client.sexualityNumber != 0));
@@ -71,7 +73,7 @@ public static partial class CreateCharacters
 
         var (someMen, someWomen) = (waiting.Any(client => client.genderNumber == 0), waiting.Any(client => client.genderNumber != 0));
         var gender = someMen != someWomen ? (someMen ? Gender.Female : Gender.Male) : ToolBox.RandomBool() ? Gender.Male : Gender.Female;
-        return MakeClient((int)gender, types.size > 0 ? types[0] : Dice.Range(0, 10), (int)sexuality);
+        return MakeClient((int)gender, types.size > 0 ? types[0] : Dice.Range(0, 10), (int)sexuality, variety);
     }
 
     /// <summary>The outer type that a mission of today asks for, or -1.</summary>

@@ -2,8 +2,8 @@ namespace Zelva.Game;
 
 /// <summary>
 /// Characters rebuilt from a seed on every machine instead of being saved or sent: the client of the day, the couples on the wall,
-/// and the partners and evening dress of the residents. They draw only from the original rows of each table, so that they stay the
-/// same when tables grow.
+/// and the evening dress of the residents. They draw only from the original rows of each table, so that they stay the same when
+/// tables grow.
 /// </summary>
 public static class SeededCharacters
 {
@@ -18,18 +18,19 @@ public static class SeededCharacters
     };
 
     /// <summary>Seeds the game's random numbers until disposed, to rebuild the same characters.</summary>
-    public static SeedScope Begin(int seed) => new(seed);
+    /// <param name="mayGrow">Whether to draw from all rows: for a character who is not rebuilt after an update.</param>
+    public static SeedScope Begin(int seed, bool mayGrow = false) => new(seed, mayGrow);
 
     public readonly struct SeedScope : IDisposable
     {
         readonly GameRandom.Scope dice;
         readonly bool before;
 
-        internal SeedScope(int seed)
+        internal SeedScope(int seed, bool mayGrow)
         {
             dice = GameContext.Current.Random.BeginScope(seed);
             before = CharacterTables.Instance.IsRebuilding;
-            CharacterTables.Instance.IsRebuilding = true;
+            CharacterTables.Instance.IsRebuilding = !mayGrow;
         }
 
         public void Dispose()

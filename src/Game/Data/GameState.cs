@@ -26,6 +26,7 @@ public sealed partial class GameState
     public int createdCharactersCount;
     public BetterList<LobbyCharacterInfo> recentMainQueueList = new();
     public BetterList<Character> mainLobbyQueue = new();
+    public BetterList<RecentPerson> recentPeople = new();
     public DateTime nextMainLobbyClientDateTime;
     public BetterList<PearlRewardInfo> pearlRewardInfoList = new();
     public DateTime lastUpdatedCurrencyAnalytics;

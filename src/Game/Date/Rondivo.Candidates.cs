@@ -30,18 +30,15 @@ partial class Rondivo
 
     Character? upcoming;
 
-    /// <summary>First names of the round, kept unique: letters and choices between namesakes would confuse.</summary>
-    readonly HashSet<string> usedFirstNames = [];
-    readonly LookVariety lookVariety = new();
+    readonly PeopleVariety variety = new(state);
 
     /// <summary>Creates the next candidate early, while the last one is leaving. The data about the last one stay unchanged.</summary>
     public Character PrepareNextCandidate(ChooseCandidateCriteria criteria)
     {
         if (upcoming is not null) return upcoming;
         upcoming = Cast(criteria);
-        lookVariety.MakeDistinct(upcoming, clientCharacter);
-        // A very long round runs out of names.
-        for (int tries = 0; tries < 50 && !usedFirstNames.Add(upcoming.firstName); tries++) upcoming.MakeName();
+        variety.MakeDistinct(upcoming, clientCharacter);
+        variety.Remember(upcoming);
         return upcoming;
     }
 

@@ -64,8 +64,7 @@ public sealed partial class Rondivo(GameState state)
     public void StartDating(Character client)
     {
         clientCharacter = client;
-        usedFirstNames.Add(client.firstName);
-        lookVariety.Remember(client);
+        variety.Remember(client);
         nextGoodChoiceCandidate = MakeGoodMatchCharacter();
         startTime = timeLeft = 60 + (IsPerkActive(PerkType.ExtraTime) ? 10 : 0) + (IsPerkActive(PerkType.SmallExtraTime) ? 5 : 0);
         multiplier = 1;

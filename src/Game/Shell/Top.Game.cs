@@ -22,15 +22,16 @@ public sealed partial class Top
     }
 
     Character? clientAtDesk;
+    Character ClientAtDesk => clientAtDesk ??= CreateCharacters.CreateClient(-1, new(GameState.Current!));
 
     /// <summary>Visible waiting clients. Before the lobby is unlocked, one stands at the host's desk.</summary>
     public Character[] ClientsInSight =>
-        GameState.Current!.progression.IsSystemUnlocked(ProgressionSystem.Lobby) ? [.. GameState.Current.mainLobbyQueue] : [clientAtDesk ??= CreateCharacters.CreateClient(-1)];
+        GameState.Current!.progression.IsSystemUnlocked(ProgressionSystem.Lobby) ? [.. GameState.Current.mainLobbyQueue] : [ClientAtDesk];
 
     /// <summary>Client for a date without a choice: the one at the desk.</summary>
     public Character TakeClientAtDesk()
     {
-        var client = clientAtDesk ?? CreateCharacters.CreateClient(-1);
+        var client = ClientAtDesk;
         clientAtDesk = null;
         return client;
     }

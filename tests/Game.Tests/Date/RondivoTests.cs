@@ -13,6 +13,7 @@ public class RondivoTests
         SpreadsheetDatabase.Instance.Initialise();
         AppearanceBundleHelper.Init();
         state.progression.tutorialDatesDone = 3;
+        state.recentPeople.Clear();
         GameState.Set(state);
     }
 
@@ -92,6 +93,27 @@ public class RondivoTests
         var round = Start();
         var names = Enumerable.Range(0, 30).Select(_ => round.ChooseNextCandidate(Rondivo.ChooseCandidateCriteria.Default).firstName).Append(round.clientCharacter.firstName);
         Assert.Equal(31, names.Distinct().Count());
+    }
+
+    /// <summary>The game is saved and loaded after each evening.</summary>
+    [Fact]
+    public void Heads_and_first_names_of_the_last_evenings_do_not_return()
+    {
+        var met = new List<Character>();
+        int familiar = 0;
+        for (int evening = 0; evening < 10; evening++)
+        {
+            GameState.Set(Cloner.DeepCopy(GameState.Current!));
+            var round = new Rondivo(GameState.Current!);
+            round.StartDating(CreateCharacters.CreateLobbyCharacter());
+            var people = Enumerable.Range(0, 19).Select(_ => round.ChooseNextCandidate(Rondivo.ChooseCandidateCriteria.Default)).Prepend(round.clientCharacter).ToList();
+            var before = met.TakeLast(60).ToList();
+            Assert.Empty(people.Select(person => person.firstName).Intersect(before.Select(person => person.firstName)));
+            var heads = before.Select(person => new FigureLook(person)).ToList();
+            familiar += people.Count(person => heads.Any(head => LookSimilarity.BetweenHeads(head, new(person)) >= LookSimilarity.TooSimilar));
+            met.AddRange(people);
+        }
+        Assert.InRange(familiar, 0, 4);         // of 200
     }
 
     /// <summary>The perfect matches of an edgy client are all edgy, a type with few haircuts and beards.</summary>

@@ -6,15 +6,17 @@ public static class LookSimilarity
     /// <summary>From this score on, two people are too similar to tell apart.</summary>
     public const int TooSimilar = 4;
 
-    public static int Between(FigureLook one, FigureLook other)
+    public static int Between(FigureLook one, FigureLook other) => BetweenHeads(one, other) + Worn(Top(one), Top(other));
+
+    /// <summary>Similarity without clothes. Men and women share some haircuts, hats and glasses.</summary>
+    public static int BetweenHeads(FigureLook one, FigureLook other)
     {
-        if (one.IsMan != other.IsMan) return 0;
         int sum = 0;
-        if (Same(one.HairFront, other.HairFront)) sum += 2;
+        if (one.HairFront.Picture == other.HairFront.Picture) sum += 2;          // or both are bald
         if (IsNear(one.HairColour, other.HairColour)) sum++;
         if (Same(one.FacialHair, other.FacialHair)) sum += 2;
         if (Same(one.Glasses, other.Glasses)) sum++;
-        return sum + Worn(one.Hat, other.Hat) + Worn(Top(one), Top(other));
+        return sum + Worn(one.Hat, other.Hat);
     }
 
     static int Worn(FigureLayer one, FigureLayer other) => !Same(one, other) ? 0 : IsNear(one.Tint, other.Tint) ? 2 : 1;
