@@ -63,7 +63,7 @@ static class AtomicityTest
             bool isClose = kill % 2 == 0;
             // Spreads kills over all frames, first to last.
             int frame = isClose ? Math.Max(change - 2, beforeAll) : (int)((long)frames * kill / Math.Max(1, times - 1));
-            using var player = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["play-step", step.Name, folder, $"{frame}", isClose ? "wait" : "die"]) { RedirectStandardOutput = true })!;
+            using var player = ChildProcess.Start("play-step", step.Name, folder, $"{frame}", isClose ? "wait" : "die");
             while (player.StandardOutput.ReadLine() is { } line && line != "now") { }
             if (isClose)
             {

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Zelva.Tools;
 
 /// <summary>Crash test: kills a process while it saves, again and again. Each time the last finished save must load, or a later one.</summary>
@@ -12,7 +10,7 @@ public static class CrashTest
         int lost = 0;
         for (int kill = 0; kill < kills; kill++)
         {
-            using var saver = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["save-forever", folder]) { RedirectStandardOutput = true })!;
+            using var saver = ChildProcess.Start("save-forever", folder);
             // Only saves that the process has printed are surely finished.
             int finished = int.Parse(saver.StandardOutput.ReadLine()!);
             Thread.Sleep(dice.Range(0, 40));
@@ -55,7 +53,7 @@ public static class CrashTest
     public static int TestSecondGame()
     {
         string folder = Directory.CreateTempSubdirectory("zelva-saves").FullName;
-        using var owner = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["save-forever", folder]) { RedirectStandardOutput = true })!;
+        using var owner = ChildProcess.Start("save-forever", folder);
         owner.StandardOutput.ReadLine();
         int written = 0;
         for (int i = 0; i < 50; i++)
