@@ -23,7 +23,7 @@ public static partial class CreateCharacters
         var client = Character.Create();
         int starRating = GetAffluenceLevel(true);
         client.NewSpecificCharacter(gender, outerType, sexuality, starRating);
-        variety?.MakeDistinct(client, client);
+        variety?.MakeDistinct(client, judge: client);          // keeps to the client's own taste
         UnlockedAppearanceHelper.UpdateClientWithUnlockedItems(client);
         return client;
     }

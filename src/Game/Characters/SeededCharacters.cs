@@ -18,19 +18,19 @@ public static class SeededCharacters
     };
 
     /// <summary>Seeds the game's random numbers until disposed, to rebuild the same characters.</summary>
-    /// <param name="mayGrow">Whether to draw from all rows: for a character who is not rebuilt after an update.</param>
-    public static SeedScope Begin(int seed, bool mayGrow = false) => new(seed, mayGrow);
+    /// <param name="fromAllRows">For a character who need not stay the same when tables grow.</param>
+    public static SeedScope Begin(int seed, bool fromAllRows = false) => new(seed, fromAllRows);
 
     public readonly struct SeedScope : IDisposable
     {
         readonly GameRandom.Scope dice;
         readonly bool before;
 
-        internal SeedScope(int seed, bool mayGrow)
+        internal SeedScope(int seed, bool fromAllRows)
         {
             dice = GameContext.Current.Random.BeginScope(seed);
             before = CharacterTables.Instance.IsRebuilding;
-            CharacterTables.Instance.IsRebuilding = !mayGrow;
+            CharacterTables.Instance.IsRebuilding = !fromAllRows;
         }
 
         public void Dispose()

@@ -21,12 +21,12 @@ public sealed class GameCharacterRules(ContentFolder content) : ICharacterRules
     GameContext? tables;
 
     /// <summary>Runs in a game context of its own, on any thread.</summary>
-    T Work<T>(int seed, Func<T> work, bool mayGrow = false)
+    T Work<T>(int seed, Func<T> work, bool fromAllRows = false)
     {
         lock (gate)
         {
             using var rules = (tables ??= ReadTables(content)).Enter();
-            using var rebuilding = SeededCharacters.Begin(seed, mayGrow);
+            using var rebuilding = SeededCharacters.Begin(seed, fromAllRows);
             // Notes on other players' characters help nobody here, and could fill a server's log.
             var listener = Log.Listener;
             Log.Listener = static (_, _) => { };
@@ -100,7 +100,7 @@ public sealed class GameCharacterRules(ContentFolder content) : ICharacterRules
             aim = Math.Clamp(aim + off / 2f, 0, 100);
         }
         return CharacterData.Write(partner)!.ToJson();
-    }, mayGrow: true);
+    }, fromAllRows: true);
 
     public IReadOnlyList<int> PickDistinct(IReadOnlyList<string> people, int count) => Work(0, () =>
     {
