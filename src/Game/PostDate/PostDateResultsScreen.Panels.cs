@@ -103,6 +103,8 @@ partial class PostDateResultsScreen
             var levelUp = Top.Instance.levelUpScreen;
             levelUp.onComplete = ContinueButtonClicked;
             levelUp.Populate(settlement.LevelBefore, player.GetLevel(), settlement.LevelBefore == 1 ? UILevelUpScreen.Mode.CurrentLevel : UILevelUpScreen.Mode.AfterDateLevelUp, earned);
+            // The menu follows a rehearsal: the new level stays in view until the curtain is closed.
+            if (settlement.WasRehearsal) levelUp.DontHideOnContinue();
             if (settlement.LevelBefore > 1)
             {
                 set.Leave(set.clientVisuals, .35f);

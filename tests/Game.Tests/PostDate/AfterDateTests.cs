@@ -85,6 +85,21 @@ public class AfterDateTests
     }
 
     [Fact]
+    public void After_a_rehearsal_the_new_level_stays_in_view_until_the_curtain_is_closed()
+    {
+        using var stage = Open(seed: 3, level: 2);
+        GameState.Current!.progression.tutorialDatesDone = 0;
+        ((DatingSceneRoot)Top.Instance.sceneRoot!).Flow(1, DatingSceneRoot.CreateFakeDateResults(1));
+        for (int clicks = 0; clicks < 300 && !Top.Instance.loadingScreen.Owner.IsActive; clicks++)
+        {
+            stage.ClickAt(216, 60);
+            stage.Run(.2f);
+        }
+        Assert.True(Top.Instance.loadingScreen.Owner.IsActive);
+        Assert.True(Top.Instance.levelUpScreen.Owner.IsActive);
+    }
+
+    [Fact]
     public void A_round_counts_from_its_last_second_on_even_if_the_game_is_killed()
     {
         using var stage = Open(seed: 3, level: 12);
