@@ -25,7 +25,7 @@ partial class AdOfferRewardScreen
         var inside = new GameObject("Inside", film) { Bounds = film.Area.Inset(2), Clip = 7 };
         hand = new("Hand", inside) { Bounds = Rect.Around(middle - new Vector2(2), 700, 700) };
         hand.Add(new Sweep());
-        timerText = film.Write(Rect.Around(middle - new Vector2(4, 4), 220, 190), "", TextStyles.Display(150).Centred().Label());
+        timerText = film.Write(Rect.Around(middle - new Vector2(4, 4), 220, 190), "", TextStyles.Display(118).Centred().Label());
 
         host = Owner.Place(new(-12, 428, 290, 0), new HostFigure { Expression = HostExpression.Knowing });
         Owner.Paint(new(Wings.Scenery.X, 712, Wings.Scenery.Width, Wings.Scenery.Bottom - 712), (pen, size) =>
