@@ -298,6 +298,7 @@ public sealed partial class MainMenu : Component
     {
         if (screens.GetAllInChildren<T>().FirstOrDefault() is { } known) return known;
         var made = screens.Place(Owner.Area, new T());
+        made.Owner.BlocksPointer = true;        // the player's card stays behind it
         made.Owner.SetActive(false);
         return made;
     }

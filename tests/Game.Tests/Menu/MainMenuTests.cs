@@ -47,6 +47,17 @@ public sealed class MainMenuTests : OpenGame
     }
 
     [Fact]
+    public void A_click_on_a_page_does_not_reach_the_players_card_behind_it()
+    {
+        Go("MainMenu");
+        var starBank = Menu.profile.Owner.Find("Star bank")!.StageCentre;
+        Menu.ViewRondivo();
+        stage.Run(1);
+        stage.ClickAt(starBank.X, starBank.Y);
+        Assert.False(Menu.Screen<MainMenuStarBankScreen>().Owner.IsActive);
+    }
+
+    [Fact]
     public void A_full_disk_is_spoken_of_even_when_a_lesson_comes_first()
     {
         storage.IsFull = true;

@@ -17,7 +17,7 @@ partial class MainMenuHeartscopeScreen
 
     protected override void OnAwake()
     {
-        Scenery.Place(Owner, "Backdrops/salon").BlocksPointer = true;
+        Scenery.Place(Owner, "Backdrops/salon");
         mainRT = Owner.Group(Owner.Area, "Main");
         mainRT.Place(new(96, 88, 240, 42), new Ribbon(GameText.GetString("#heartscope")) { TextSize = 26, Tail = 18 });
         PlaceTable(mainRT);
