@@ -26,6 +26,6 @@ static class Json
         catch (Exception error) when (error is JsonException or InvalidOperationException) { return null; }
     }
 
-    /// <summary>Parses valid JSON.</summary>
-    public static JsonObject Object(string text) => (JsonObject)JsonNode.Parse(text)!;
+    /// <summary>Parses stored JSON. A text that the disk has damaged is an empty object, as the list around it is still good.</summary>
+    public static JsonObject Object(string text) => Parse(text) as JsonObject ?? [];
 }

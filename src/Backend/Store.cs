@@ -53,9 +53,8 @@ public sealed class Store : IDisposable
         {
             foreach (string ending in new[] { "", "-wal", "-shm" })
                 if (File.Exists(path + ending)) File.Move(path + ending, $"{path}.damaged{ending}", overwrite: true);
-            var store = Open(path);
-            store.Salvage($"{path}.damaged");
-            return store;
+            using (var store = Open(path)) store.Salvage($"{path}.damaged");
+            return Open(path);          // without the damaged file, which may still be attached to the other
         }
     }
 
@@ -66,7 +65,9 @@ public sealed class Store : IDisposable
     void Salvage(string damaged)
     {
         if (!Try("ATTACH @damaged AS old")) return;
-        foreach (string table in new[] { "players", "friends", "avatars", "awards", "parcels", "saves" }) Try($"INSERT INTO {table} SELECT * FROM old.{table}");
+        // The condition also matters for intact rows: without one, SQLite copies whole pages, and the damage with them.
+        foreach (var (table, key) in new[] { ("players", "id"), ("friends", "player"), ("avatars", "player"), ("awards", "player"), ("parcels", "player"), ("saves", "player") })
+            Try($"INSERT OR IGNORE INTO {table} SELECT * FROM old.{table} WHERE {key} IS NOT NULL");
         Try("DETACH old");
 
         bool Try(string sql)
@@ -85,7 +86,7 @@ public sealed class Store : IDisposable
         try
         {
             var store = new Store(connection, null);
-            if (isChecked && store.Transact(db => db.One<string>("PRAGMA quick_check(1)")) != "ok") throw new SqliteException("damaged", SQLitePCL.raw.SQLITE_CORRUPT);
+            if (isChecked && store.Transact(db => db.One<string>("PRAGMA integrity_check(1)")) != "ok") throw new SqliteException("damaged", SQLitePCL.raw.SQLITE_CORRUPT);
             return store;
         }
         catch

@@ -318,30 +318,30 @@ public sealed class HostileTests
         finally { foreach (string file in Directory.GetFiles(Path.GetTempPath(), Path.GetFileName(path) + "*")) File.Delete(file); }
     }
 
-    [Theory, InlineData(true), InlineData(false)]
-    public void A_damaged_file_is_put_aside(bool isAllDamaged)
+    /// <param name="page">Name of the table or index whose first page is damaged; empty for the whole file.</param>
+    [Theory, InlineData("", 0, true), InlineData("sessions", 0, false), InlineData("sqlite_autoindex_players_1", 4090, false), InlineData("players", 3702, true)]
+    public void A_damaged_file_is_put_aside(string page, int at, bool isForgotten)
     {
         string path = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid():N}.db");
         try
         {
-            if (isAllDamaged) File.WriteAllText(path, "This was a database once. Then somebody opened it in a word processor.");
+            if (page == "") File.WriteAllText(path, "This was a database once. Then somebody opened it in a word processor.");
             else
             {
-                // Damages one page that is first read when a player signs in.
-                long page;
+                long number;
                 using (var good = Store.InFile(path))
                 {
                     var before = new TestBackend(new Service(good, new PlainCharacterRules(), TestBackend.Settings()).Handle, MonthTests.start);
                     before.Arrive("Ben");
                     before.Arrive("Anna");
-                    page = good.Transact(db => db.One<long>("SELECT rootpage FROM sqlite_master WHERE name = 'sessions'"));
+                    number = good.Transact(db => db.One<long>("SELECT rootpage FROM sqlite_master WHERE name = @page", new { page }));
                 }
                 using var file = File.OpenWrite(path);
-                file.Position = (page - 1) * 4096;
-                file.Write(new byte[4096]);
+                file.Position = (number - 1) * 4096 + at;
+                file.Write(new byte[at == 0 ? 4096 : 4]);
             }
             using var store = Store.InFile(path);
-            Assert.Equal(isAllDamaged, new TestBackend(new Service(store, new PlainCharacterRules(), TestBackend.Settings()).Handle, MonthTests.start).Arrive("Anna").IsNew);
+            Assert.Equal(isForgotten, new TestBackend(new Service(store, new PlainCharacterRules(), TestBackend.Settings()).Handle, MonthTests.start).Arrive("Anna").IsNew);
             Assert.True(File.Exists(path + ".damaged"));
         }
         finally { foreach (string file in Directory.GetFiles(Path.GetTempPath(), Path.GetFileName(path) + "*")) File.Delete(file); }
