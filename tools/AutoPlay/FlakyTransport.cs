@@ -30,7 +30,7 @@ public sealed partial class FlakyTransport(IBackendTransport service) : IBackend
 
     public ServiceState State { get; set; }
 
-    /// <summary>For a hostile service, which replaces a third of all values by extreme ones.</summary>
+    /// <summary>Random numbers of a hostile service, for a reproducible test.</summary>
     public Random Chance { get; set; } = new(1);
 
     /// <summary>Failure of the next request only.</summary>
@@ -77,6 +77,7 @@ public sealed partial class FlakyTransport(IBackendTransport service) : IBackend
     string? Rename(string? answer) => answer is null || PlayerName is null ? answer
         : Name().Replace(answer, match => $"\"{match.Groups[1]}\":{JsonSerializer.Serialize(PlayerName)}");
 
+    /// <summary>Replaces a third of all numbers and texts by extreme ones, and makes some lists very long.</summary>
     DataTree? Distort(DataTree? value)
     {
         bool isKept = Chance.Next(3) > 0;
