@@ -253,6 +253,7 @@ public sealed partial class DateIntroController : Component
     public void ShowTypeInfoButtonPressed()
     {
         ShowAll(false);
+        Zelva.Hide();           // the popup shows her, too
         typeInfoPopup.Owner.SetActive(true);
     }
 

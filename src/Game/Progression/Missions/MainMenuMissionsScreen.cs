@@ -39,6 +39,7 @@ public sealed class MainMenuMissionsScreen : MainMenuScreenBase
     {
         Top.Instance.menuHeader.Populate(Back);
         Menu.profile.Owner.ToFront();           // XP icons fly there
+        Top.Instance.Zelva.Hide();              // this page shows her, too
         string text = GameText.FillIn(GameText.GetVariantString(zelvaKey), null, ("playerFirstName", GameState.Current!.player.customFirstName));
         host.Expression = zelvaKey == allDone ? HostExpression.Delighted : HostExpression.Knowing;
         host.Hop();

@@ -32,6 +32,17 @@ public sealed class MissionsScreenTests : OpenGame
     }
 
     [Fact]
+    public void The_host_is_not_seen_twice_when_her_explanation_leads_here()
+    {
+        OpenWith(("#mission010", false));
+        Click("#ok");
+        Top.Zelva.ShowMessage("", "Read them!", ZelvaMessageUI.MakeDefault());
+        stage.Run(1);
+        Menu.ViewMissions();
+        Assert.False(Top.IsZelvaMessageOpen());
+    }
+
+    [Fact]
     public void What_was_reached_outside_a_date_is_marked_in_the_menu_and_can_be_collected()
     {
         OpenWith(("#mission010", false));
