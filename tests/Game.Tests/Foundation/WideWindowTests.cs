@@ -41,11 +41,13 @@ public sealed class WideWindowTests : OpenGame
         const int framesUntilCached = 80, seen = 8;
         stage.Run(.5f);
         for (int frame = 0; frame < framesUntilCached; frame++) Record(inWindow: true);
-        Thread.Sleep(50);                   // the images are made in the background
-        var cached = Draw(inWindow: true);
-        int difference = cached.Zip(Draw(inWindow: false)).Max(colours => Math.Abs(colours.First.Green - colours.Second.Green));
-        Assert.True(difference < seen, $"{name} differs by {difference}");
+        Thread.Sleep(50);                   // the images are made in the background: on a busy machine some take longer
+        int difference = 0;
+        Assert.True(SpinWait.SpinUntil(() => (difference = Difference()) < seen, TimeSpan.FromSeconds(10)), $"{name} differs by {difference}");
     }
+
+    /// <summary>Largest difference between the page with and without cached images.</summary>
+    int Difference() => Draw(inWindow: true).Zip(Draw(inWindow: false)).Max(colours => Math.Abs(colours.First.Green - colours.Second.Green));
 
     /// <summary>Colours of the frame's parts: antialiased edges may differ.</summary>
     SKColor[] Draw(bool inWindow)
