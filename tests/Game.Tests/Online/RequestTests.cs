@@ -130,6 +130,18 @@ public sealed class RequestTests : OnlineGame
         Assert.Equal("", Awards());
     }
 
+    [Theory]
+    [InlineData("content:News/{0}", true)]
+    [InlineData("content:Art/../News/{0}", false)]
+    public void A_server_can_only_name_the_games_own_news_pictures(string path, bool isFound)
+    {
+        FakeWeb.Use(_ => (HttpStatusCode.NotFound, []));
+        OnlineNewsImagesHelper.newsImagePath = path;
+        OnlineNewsImagesHelper.DownloadImage("01-02.jpg");
+        stage.Run(.2f);
+        Assert.Equal(isFound, OnlineNewsImagesHelper.GetImage("01-02.jpg") is not null);
+    }
+
     [Fact]
     public void News_and_rewards_are_read_as_far_as_they_can_be()
     {
