@@ -94,6 +94,7 @@ public sealed unsafe class WindowTests : IDisposable
     {
         if (!OperatingSystem.IsLinux()) return;             // elsewhere OpenGL needs a screen
         using var card = new Window("card", allowSoftwareOpenGl: true);
+        if (!card.UsesGpu && Environment.GetEnvironmentVariable("CI") is null) return;          // a stranger's machine may lack OpenGL
         Assert.True(card.UsesGpu, "OpenGL is missing: install libegl1 and libgl1-mesa-dri");
         var drawing = stage.Persistent.Place(new(10, 10, 90, 90), new Drawing(static canvas => canvas.DrawCircle(45, 45, 45, new())));
         Assert.True(SpinWait.SpinUntil(() =>
