@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Zelva.Core;
 using Zelva.Engine;
 using Zelva.Game;
 

@@ -23,7 +23,7 @@ sealed class ErrorLog(string folder)
             {
                 var file = new FileInfo(Path.Combine(folder, name));
                 if (file is { Exists: true, Length: > longest }) file.Delete();
-                File.AppendAllText(file.FullName, $"{DateTime.UtcNow:u} version {Zelva.Game.CurrentBundleVersion.version}\n{text}\n");
+                File.AppendAllText(file.FullName, $"{DateTime.UtcNow:u} version {Zelva.Rules.CurrentBundleVersion.version}\n{text}\n");
             }
             catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException) { }
         }

@@ -1,6 +1,5 @@
 using System.Net;
-using Zelva.Engine;
-using Zelva.Game;
+using Zelva.Core;
 
 namespace Zelva.Server;
 
@@ -13,11 +12,11 @@ static class PrivacyPages
     {
         foreach (string language in (string[])["en", "es"])
         {
-            string page = content.ReadText($"{PrivacyPage.Folder}/{language}.html")!;
+            string page = content.ReadText($"Privacy/{language}.html")!;
             if (settings.Contact != "") page = page.Replace(Contact, $"<a href=\"mailto:{WebUtility.HtmlEncode(settings.Contact)}\">");
             app.MapGet($"/privacy/{language}.html", () => Results.Content(page, "text/html; charset=utf-8"));
         }
-        string style = content.ReadText($"{PrivacyPage.Folder}/style.css")!;
+        string style = content.ReadText("Privacy/style.css")!;
         app.MapGet("/privacy/style.css", () => Results.Text(style, "text/css"));
         app.MapGet("/privacy", (HttpRequest request) => Results.Redirect(request.Headers.AcceptLanguage.ToString().StartsWith("es") ? "/privacy/es.html" : "/privacy/en.html"));
     }

@@ -1,5 +1,5 @@
-using Zelva.Engine;
-using Zelva.Game;
+using Zelva.Core;
+using Zelva.Rules;
 using Zelva.Server;
 
 string[] words = [.. args.TakeWhile(word => !word.StartsWith("--") || word == "--help")], options = args[words.Length..];

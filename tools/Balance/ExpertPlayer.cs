@@ -62,12 +62,12 @@ sealed class ExpertPlayer(int count)
                 pickups.Finished(pickup, round);
                 if (pickup != PickupSchedule.Pickup.Pearl) caught++;
             }
-            round.Update(DateSeats.Arrival + Dice.Range(2f, 4f));
+            round.Update(Rondivo.Arrival + Dice.Range(2f, 4f));
             bool isRight = Dice.Range(0, 20) > 0;
             round.CheckMatch(round.IsCurrentCandidateAGoodMatch() == isRight);
             if (!isRight && saved++ < 5) round.RestorePreviousStreak();
             pickups.CountDown(round);
-            round.Update(DateSeats.Leaving + (isRight ? DateController.Farewell : 2));
+            round.Update(Rondivo.Leaving + (isRight ? Rondivo.Farewell : 2));
         }
         var results = new GameResults { rondivoResults = round.GameOver() };
         var matches = results.rondivoResults.bestMatchesList;

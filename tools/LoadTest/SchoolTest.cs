@@ -1,7 +1,9 @@
 using System.Diagnostics;
 using System.Diagnostics.Metrics;
+using Zelva.Core;
 using Zelva.Engine;
 using Zelva.Game;
+using Zelva.Rules;
 
 namespace Zelva.Tools;
 

@@ -18,6 +18,6 @@ public sealed class Fingers : Component
     public void Of(Character somebody)
     {
         var look = new FigureLook(somebody);
-        (picture.Name, picture.Tint) = (look.IsMan ? "Dressing/fingers_man" : "Dressing/fingers", look.Body.Tint);
+        (picture.Name, picture.Tint) = (look.IsMan ? "Dressing/fingers_man" : "Dressing/fingers", look.Body.Tint.ToSKColor());
     }
 }

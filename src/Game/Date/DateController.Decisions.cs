@@ -8,9 +8,6 @@ partial class DateController
     /// <summary>Price in pearls of each saved streak of a round. After the last one there is no offer.</summary>
     static readonly int[] streakCosts = [1, 2, 5, 10, 25, -1];
 
-    /// <summary>Seconds a candidate stays after a right decision.</summary>
-    public const float Farewell = .5f;
-
     float previousMultiplier = 1;
     int streaksRestored, candidatesUntilAutoAnswerRecharge;
 
@@ -64,7 +61,7 @@ partial class DateController
         pickups.CountDown(rondivo);
         if (candidatesUntilAutoAnswerRecharge > 0) candidatesUntilAutoAnswerRecharge--;
         previousMultiplier = rondivo.multiplier;
-        Run(SendAway(results.playerIsCorrect ? Farewell : IsPerkActive(PerkType.FasterFailureTurnaround) ? 1 : 2, explains));
+        Run(SendAway(results.playerIsCorrect ? Rondivo.Farewell : IsPerkActive(PerkType.FasterFailureTurnaround) ? 1 : 2, explains));
     }
 
     void ShowRightChoice(MatchChoiceResults results, Vector2 pressedAt)

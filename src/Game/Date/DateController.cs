@@ -85,7 +85,8 @@ public sealed partial class DateController : Component
     /// <summary>Sets up the date before the scene is shown.</summary>
     public void Populate()
     {
-        FestivalChallenge.Begin(State, Top.Instance.LastGameMode, Top.Instance.onlineManager);
+        var online = Top.Instance.onlineManager;
+        if (FestivalChallenge.Begin(State, Top.Instance.LastGameMode) && online.FestivalStatus != OnlineFestivalStatus.NoFestival) online.GetFestivalInfo(null);
         rondivo.SetPerks(State.perks.currentPerk1, State.perks.currentPerk2, State.locationEffectData?.locationPerk ?? PerkType.None);
         tutorialController.Populate(rondivo);
         dateHeader.Populate(rondivo);

@@ -81,4 +81,17 @@ static class DateEffects
     {
         Burst = 3, Most = 6, Life = (.4f, .55f), Size = (10, 17), Growth = .8f, Speed = (110, 165), Direction = -90, Spread = 44, Gravity = new(0, 480), Upright = true, FadeIn = 0, FadeOut = .2f,
     };
+
+    /// <summary>Particles in a venue's room, behind the guests. None fly near the gallery's pictures.</summary>
+    public static ParticleStyle? AirOf(RondivoLocation venue) => venue switch
+    {
+        RondivoLocation.British or RondivoLocation.VillageHall => Dust,
+        RondivoLocation.American => Neon,
+        RondivoLocation.Chinese or RondivoLocation.Spanish => Petals,
+        RondivoLocation.French => Candles,
+        RondivoLocation.Cafe => Steam,
+        RondivoLocation.Bar => Bubbles,
+        RondivoLocation.Nightclub => Notes,
+        _ => null,
+    };
 }

@@ -19,16 +19,13 @@ public sealed class DateSeats(Camera camera, CharacterVisuals client, CharacterV
 
     public Tween TurnToClient() => Look(DateLayout.IntroView, 1, .8f, Ease.InOutCubic);
 
-    /// <summary>Seconds a candidate takes to come and to go.</summary>
-    public const float Arrival = .5f, Leaving = .45f;
-
     public Tween BringInCandidate()
     {
         candidate.Owner.Position = new(wayIn, 0);
-        return candidate.Owner.MoveTo(Vector2.Zero, Arrival, Ease.OutCubic);
+        return candidate.Owner.MoveTo(Vector2.Zero, Rondivo.Arrival, Ease.OutCubic);
     }
 
-    public Tween SendCandidateAway() => candidate.Owner.MoveTo(new(wayOut, 0), Leaving);
+    public Tween SendCandidateAway() => candidate.Owner.MoveTo(new(wayOut, 0), Rondivo.Leaving);
 
     /// <summary>Shows both people close together, or the candidate.</summary>
     public Tween SitTogether(bool together)

@@ -30,7 +30,7 @@ public sealed class DatingSceneBackgroundLoader : Component
         life?.FillBackground(background, Festival == "winter" ? DateEffects.Snow : null);
         life?.FillForeground(foreground);
         if (scene is not null && Festival is { } festival) Hang("Background_Fest_" + festival, wanted);
-        if (Venue.Of(location)?.Air is { } air) background.Place(scenery.Inset(420, 120), new Particles(air)).Play();
+        if (DateEffects.AirOf(location) is { } air) background.Place(scenery.Inset(420, 120), new Particles(air)).Play();
         Run(Prepare(wanted));
     }
 

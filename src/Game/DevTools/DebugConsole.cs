@@ -28,7 +28,7 @@ public sealed class DebugConsole : AutoSingletonBehaviour<DebugConsole>
     public static void CaptureAllLogs(bool display)
     {
         EnsureInstanceExists();
-        if (display) Engine.Log.Listener += static (level, line) => LogCallback(line, "", level switch { LogLevel.Error => LogType.Error, LogLevel.Warning => LogType.Warning, _ => LogType.Log });
+        if (display) Core.Log.Listener += static (level, line) => LogCallback(line, "", level switch { LogLevel.Error => LogType.Error, LogLevel.Warning => LogType.Warning, _ => LogType.Log });
     }
 
     public static void LogCallback(string log, string trace, LogType type) { }

@@ -72,7 +72,7 @@ public sealed class MainMenuFestivalBanner : Component
     public void Populate()
     {
         if (Festival is not { } festival) return;
-        bannerColor = (SKColor)festival.bannerColor;
+        bannerColor = (SKColor)ToolBox.HexToColor(festival.bannerColor);
         festivalNameText.Text = GetFestivalNameForIndex(festival.festivalIndex);
         festivalNameText.Style = TitleStyle(festival, 23);
         festivalIconImage.Name = SpriteCache.IconPath(FestivalHelper.GetSpriteNameFromFestivalIndex(festival.festivalIndex));
@@ -85,8 +85,8 @@ public sealed class MainMenuFestivalBanner : Component
     /// <summary>Uses the festival's colours.</summary>
     public static TextStyle TitleStyle(OnlineFestivalInfo festival, float size) => TextStyles.Display(size).Centred().Label(.6f) with
     {
-        Color = (SKColor)festival.textColor1, ColorBelow = (SKColor)festival.textColor2, OutlineWidth = 5, OutlineColor = (SKColor)festival.textBackingColor,
-        OuterOutlineWidth = 9, OuterOutlineColor = (SKColor)festival.textOutlineColor,
+        Color = (SKColor)ToolBox.HexToColor(festival.textColor1), ColorBelow = (SKColor)ToolBox.HexToColor(festival.textColor2), OutlineWidth = 5, OutlineColor = (SKColor)ToolBox.HexToColor(festival.textBackingColor),
+        OuterOutlineWidth = 9, OuterOutlineColor = (SKColor)ToolBox.HexToColor(festival.textOutlineColor),
     };
 
     /// <summary>The rainbow festival colours each letter.</summary>

@@ -122,12 +122,12 @@ partial class MainMenuFestivalScreen
 
     void ShowChallenge(OnlineFestivalInfo festival)
     {
-        bannerColor = (SKColor)festival.bannerColor;
+        bannerColor = (SKColor)ToolBox.HexToColor(festival.bannerColor);
         garland.Show(festival.festivalIndex);
         challengeTitle.Populate();
         leaderboardChallengeIcon.Icon = challengeTitle.iconImage.Name;
         leaderboardChallengeIcon.Tone = new(bannerColor, ToolBox.Blend(bannerColor, SKColors.Black, .3f), ToolBox.Blend(bannerColor, SKColors.White, .4f), SKColors.White);
-        challengeInfoText.Text = UIFestivalChallengeTitle.Describe(festival.challengeMode);
+        challengeInfoText.Text = FestivalChallenge.Describe(festival.challengeMode);
     }
 
     /// <summary>Swings the challenge's card, raises the steps and unrolls the pennant.</summary>

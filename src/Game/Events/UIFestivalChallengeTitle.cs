@@ -3,23 +3,8 @@ namespace Zelva.Game;
 /// <summary>The icon of the festival's challenge, and its name below.</summary>
 public sealed class UIFestivalChallengeTitle(TextStyle style) : Component
 {
-    readonly record struct Look(string Title, string Description, string Icon);
-
-    static readonly Dictionary<ChallengeMode, Look> looks = new()
-    {
-        [ChallengeMode.PostDateStars] = new("#challengeStars", "#challengeStarsDesc", "getting_stars"),
-        [ChallengeMode.CollectCatsAndFlyByCoins] = new("#challengeCatsAndCoins", "#challengeCatsAndCoinsDesc", "cats_coins"),
-        [ChallengeMode.FinalDecisionPoints] = new("#challengeDecisionMaking", "#challengeDecisionMakingDesc", "good_decisions"),
-        [ChallengeMode.BonusTime] = new("#challengeBonusTime", "#challengeBonusTimeDesc", "getting_time"),
-    };
-
     public Picture iconImage { get; private set; } = null!;
     public Label titleText { get; private set; } = null!;
-
-    /// <summary>How to score in it.</summary>
-    public static string Describe(ChallengeMode mode) => GameText.GetString(looks[mode].Description);
-
-    public static string NameOf(ChallengeMode mode) => GameText.GetString(looks[mode].Title);
 
     protected override void OnAwake()
     {
@@ -32,6 +17,6 @@ public sealed class UIFestivalChallengeTitle(TextStyle style) : Component
     public void Populate()
     {
         var mode = Top.Instance.onlineManager.festivalInfo!.challengeMode;
-        (titleText.Text, iconImage.Name) = (NameOf(mode), SpriteCache.IconPath(looks[mode].Icon));
+        (titleText.Text, iconImage.Name) = (FestivalChallenge.NameOf(mode), SpriteCache.IconPath(FestivalChallenge.IconOf(mode)));
     }
 }

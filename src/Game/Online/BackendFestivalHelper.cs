@@ -22,7 +22,7 @@ sealed class BackendFestivalHelper(BackendRequests requests)
     static OnlineFestivalInfo? Read(DataTree festival, string? version)
     {
         DateTime Date(string name) => DateHelper.GetDateTimeFromEpochTimestamp(festival[name]?.AsInt64 ?? 0);
-        SKColorF Colour(string name) => ToolBox.HexToColor(festival[name]?.AsString);
+        string Colour(string name) => festival[name]?.AsString ?? "";
         return !CurrentBundleVersion.IsVersion(version) ? null : new()
         {
             startDate = Date("start"),
@@ -33,7 +33,7 @@ sealed class BackendFestivalHelper(BackendRequests requests)
             previousChallengeEndDate = Date("prevChallengeEnd"),
             festivalIndex = festival["festivalIndex"]?.AsInt ?? 0,
             clientIsOutOfDate = !CurrentBundleVersion.IsCompatible(version),
-            challengeMode = ModeOf(festival["challenge"]?.AsString),
+            challengeMode = FestivalChallenge.ModeOf(festival["challenge"]?.AsString),
             bannerColor = Colour("bannerColor"),
             textColor1 = Colour("textColor1"),
             textColor2 = Colour("textColor2"),
@@ -41,15 +41,6 @@ sealed class BackendFestivalHelper(BackendRequests requests)
             textBackingColor = Colour("textBackingColor"),
         };
     }
-
-    /// <param name="challenge">As named by the service.</param>
-    public static ChallengeMode ModeOf(string? challenge) => challenge switch
-    {
-        "catsAndCoins" => ChallengeMode.CollectCatsAndFlyByCoins,
-        "finalDecision" => ChallengeMode.FinalDecisionPoints,
-        "bonusTime" => ChallengeMode.BonusTime,
-        _ => ChallengeMode.PostDateStars,
-    };
 
     public void SendFestivalHighscore(FestivalScore earned, Action<bool, OnlineFestivalScoreResultInfo?>? callback)
     {

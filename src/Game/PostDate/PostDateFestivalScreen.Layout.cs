@@ -98,7 +98,7 @@ partial class PostDateFestivalScreen
 
     void Dress(OnlineFestivalInfo festival)
     {
-        bannerColor = (SKColor)festival.bannerColor;
+        bannerColor = (SKColor)ToolBox.HexToColor(festival.bannerColor);
         (headerText.Style, headerText.Text) = (MainMenuFestivalBanner.TitleStyle(festival, 30), MainMenuFestivalBanner.GetFestivalNameForIndex(festival.festivalIndex));
         festivalIconImage.Name = SpriteCache.IconPath(FestivalHelper.GetSpriteNameFromFestivalIndex(festival.festivalIndex) + "_large");
         challengeTitle.Populate();

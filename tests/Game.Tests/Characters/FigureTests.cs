@@ -64,7 +64,7 @@ public sealed class FigureTests : StagedTests
     public void Hair_and_brows_stand_out_from_every_skin()
     {
         // tone: the pictures' brightness
-        static float Difference(SKColor hair, float tone, SKColor skin) =>
+        static float Difference(Tint hair, float tone, Tint skin) =>
             Math.Abs(hair.Red * tone - skin.Red) + Math.Abs(hair.Green * tone - skin.Green) + Math.Abs(hair.Blue * tone - skin.Blue);
 
         var man = Make(Gender.Male);

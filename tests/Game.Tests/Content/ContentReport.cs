@@ -51,8 +51,8 @@ public sealed class ContentReport
     /// <summary>All tables by name, with their files.</summary>
     public IReadOnlyDictionary<string, string> Tables => fileOfTable;
 
-    /// <summary>All C# files of src/Game and src/Staff.</summary>
-    public IEnumerable<string> SourceFiles => new[] { "Game", "Staff" }
+    /// <summary>All C# files of src/Rules, src/Game and src/Staff.</summary>
+    public IEnumerable<string> SourceFiles => new[] { "Rules", "Game", "Staff" }
         .SelectMany(folder => Directory.GetFiles(Path.Combine(Source, folder), "*.cs", SearchOption.AllDirectories))
         .Where(path => !path.Split('/', '\\').Contains("obj"));
 

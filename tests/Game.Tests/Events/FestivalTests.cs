@@ -54,7 +54,7 @@ public sealed class FestivalTests : TownGame
                 Menu.ViewFestival();
                 stage.Run(.2f);
                 Assert.Equal((month - 1, mode), (Online.festivalInfo!.festivalIndex, Online.festivalInfo.challengeMode));
-                Assert.True(stage.Shows(UIFestivalChallengeTitle.Describe(mode.Value)));
+                Assert.True(stage.Shows(FestivalChallenge.Describe(mode.Value)));
             }
     }
 

@@ -113,6 +113,12 @@ public class ToolBoxTests
         Assert.Equal("x", new WeightedGroup<string>(["x", "y"], [0, 0]).GetRandomElement());
     }
 
+    // The rules can't call the engine, so they have the same line.
+    [Theory]
+    [InlineData("<b>Tom</b> < <<Tim>>")]
+    [InlineData("")]
+    public void Names_are_escaped_as_the_engine_does_it(string typed) => Assert.Equal(RichText.Escape(typed), ToolBox.EscapeTags(typed));
+
     [Theory]
     [InlineData("#FF8000", 255, 128, 0, 255)]
     [InlineData("#f80a", 255, 136, 0, 170)]

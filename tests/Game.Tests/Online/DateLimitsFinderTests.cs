@@ -20,9 +20,9 @@ public sealed class DateLimitsFinderTests : OpenGame
         while (round.timeLeft > 0)
         {
             round.ChooseNextCandidate(Rondivo.ChooseCandidateCriteria.Default);
-            round.Update(DateSeats.Arrival + 2.5f);
+            round.Update(Rondivo.Arrival + 2.5f);
             round.CheckMatch(round.IsCurrentCandidateAGoodMatch());
-            round.Update(DateController.Farewell + DateSeats.Leaving);
+            round.Update(Rondivo.Farewell + Rondivo.Leaving);
         }
         var results = new GameResults { rondivoResults = round.GameOver() };
         results.Choose(results.rondivoResults.bestMatchesList[0], 0, GameState.Current!.perks);

@@ -11,8 +11,8 @@ public sealed class CharacterMannequinVisuals : Component
         var look = new FigureLook(character);
         Owner.Size = CharacterVisualsBase.Frame;
         Owner.DestroyChildren();
-        var lips = character.genderNumber == 1 ? look.LipColour : new SKColor(128, 128, 128);
+        var lips = character.genderNumber == 1 ? look.LipColour : new Tint(128, 128, 128);
         foreach (var layer in (FigureLayer[])[look.Body, look.Face, new($"People/Base/{look.MouthStem}_01", lips)])
-            Owner.Place(Owner.Area, new Picture(layer.Picture!) { Tint = layer.Tint });
+            Owner.Place(Owner.Area, new Picture(layer.Picture!) { Tint = layer.Tint.ToSKColor() });
     }
 }

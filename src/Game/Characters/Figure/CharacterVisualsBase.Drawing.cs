@@ -173,7 +173,7 @@ partial class CharacterVisualsBase
         {
             canvas.Save();
             canvas.Translate(eye.X + gaze.X - pupilCentre.X, eye.Y - gaze.Y - pupilCentre.Y);
-            Stage.Sprites.GetAtLeast("People/Eyes/" + name, scale).Draw(canvas, look!.EyeColour);
+            Stage.Sprites.GetAtLeast("People/Eyes/" + name, scale).Draw(canvas, look!.EyeColour.ToSKColor());
             canvas.Restore();
         }
     }

@@ -166,8 +166,9 @@ public abstract partial class CharacterVisualsBase : Component
         var skin = AsShown(look.Body);
         FigureLayer[] clothes = [.. (isNaked ? look.Underclothes : look.Clothes).Select(AsShown)];
         Show(hairBehind, [HairBehind(look, IsUnderHat)]);
-        body.Show([skin, .. clothes], look.Build);
-        arms.Show(look.IsMan, look.Build, skin, clothes, Stage.Sprites);
+        var build = FigureBuild.Of(look.Build);
+        body.Show([skin, .. clothes], build);
+        arms.Show(look.IsMan, build, skin, clothes, Stage.Sprites);
         PutFaceTogether();
         PutFeaturesTogether();
     }
@@ -185,17 +186,17 @@ public abstract partial class CharacterVisualsBase : Component
         if (changes.TryGetValue(layer.Slot, out var change))
         {
             if (change.IsHidden) return FigureLayer.Nothing;
-            layer = layer with { Picture = change.Picture ?? layer.Picture, Tint = change.Colour ?? layer.Tint };
+            layer = layer with { Picture = change.Picture ?? layer.Picture, Tint = change.Colour?.ToTint() ?? layer.Tint };
             if (change.Colour is not null) return layer;
         }
-        return Silhouette is { } colour ? layer with { Tint = colour, IsFlat = true } : layer;
+        return Silhouette is { } colour ? layer with { Tint = colour.ToTint(), IsFlat = true } : layer;
     }
 
     void Show(FigurePiece piece, IEnumerable<FigureLayer> layers) => piece.Show(layers.Select(AsShown));
 
     void PutFaceTogether()
     {
-        if (look is not null) Show(face, [look.Face, look.Blusher, look.Eyeshadow, new($"People/Eyes/{eyes ?? look.Eyes}", SKColors.White, FigureSlot.Eyes)]);
+        if (look is not null) Show(face, [look.Face, look.Blusher, look.Eyeshadow, new($"People/Eyes/{eyes ?? look.Eyes}", Tint.White, FigureSlot.Eyes)]);
     }
 
     void PutFeaturesTogether()

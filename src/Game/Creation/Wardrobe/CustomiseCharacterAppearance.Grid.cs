@@ -1,4 +1,4 @@
-using static Zelva.Game.AppearanceCategory;
+using static Zelva.Rules.AppearanceCategory;
 
 namespace Zelva.Game;
 
@@ -146,10 +146,10 @@ partial class CustomiseCharacterAppearance
     {
         var look = visuals.character!.Appearance;
         visuals.Silhouette = shadow;
-        if (currentAppearanceCategory == BodyAccessory) visuals.Change(FigureSlot.BodyAccessory, new(FigureLook.ClothesColour(look.colour_body_accessory)));
+        if (currentAppearanceCategory == BodyAccessory) visuals.Change(FigureSlot.BodyAccessory, new(FigureLook.ClothesColour(look.colour_body_accessory).ToSKColor()));
         else if (look.accessories_hair > 1)
         {
-            visuals.Change(FigureSlot.Hat, new(FigureLook.ClothesColour(look.colour_hair_accessory)));
+            visuals.Change(FigureSlot.Hat, new(FigureLook.ClothesColour(look.colour_hair_accessory).ToSKColor()));
             visuals.Change(FigureSlot.HairBack, new(IsHidden: true));
         }
     }

@@ -1,4 +1,4 @@
-using static Zelva.Game.AppearanceCategory;
+using static Zelva.Rules.AppearanceCategory;
 
 namespace Zelva.Game;
 

@@ -1,5 +1,5 @@
 using System.Numerics;
-using static Zelva.Game.AppearanceCategory;
+using static Zelva.Rules.AppearanceCategory;
 
 namespace Zelva.Game;
 

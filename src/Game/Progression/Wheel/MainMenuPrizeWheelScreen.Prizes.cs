@@ -1,5 +1,5 @@
 using System.Globalization;
-using static Zelva.Game.WheelOfFortuneSegmentData;
+using static Zelva.Rules.WheelOfFortuneSegmentData;
 
 namespace Zelva.Game;
 

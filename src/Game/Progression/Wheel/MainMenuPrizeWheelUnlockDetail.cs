@@ -1,4 +1,4 @@
-using static Zelva.Game.WheelOfFortuneSegmentData;
+using static Zelva.Rules.WheelOfFortuneSegmentData;
 
 namespace Zelva.Game;
 

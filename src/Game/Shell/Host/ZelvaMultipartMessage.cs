@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>The host's tutorials, page by page: table "zelva_tutorial".</summary>
 public sealed class ZelvaMultipartMessage(TopZelvaMessage zelva) : MultipartMessage
 {
-    public const string table = "zelva_tutorial";
+    public const string table = Tutorial.Table;
 
     // Shared by all pages: one without a position keeps the last one's.
     readonly ZelvaMessageUI ui = ZelvaMessageUI.MakeDefault();

@@ -1,0 +1,10 @@
+namespace Zelva.Core;
+
+/// <summary>Hooks before and after reading a type of record.</summary>
+public abstract class DataProcessor
+{
+    /// <summary>May rewrite the tree before the record is read from it.</summary>
+    public virtual void OnBeforeDeserialize(Type storageType, DataTree data) { }
+
+    public virtual void OnAfterDeserialize(Type storageType, object instance) { }
+}

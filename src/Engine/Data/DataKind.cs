@@ -1,3 +1,0 @@
-namespace Zelva.Engine;
-
-public enum DataKind : byte { Array, Object, Double, Int64, Boolean, String, Null }

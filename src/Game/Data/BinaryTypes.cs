@@ -1,4 +1,0 @@
-namespace Zelva.Game;
-
-/// <summary>Type byte of each node in a save file.</summary>
-public enum BinaryTypes : byte { Array, Object, Double, Int64, Boolean, String, Null }

@@ -1,3 +1,0 @@
-namespace Zelva.Game;
-
-public enum GameLanguage { English, Spanish }

@@ -1,9 +1,0 @@
-namespace Zelva.Game;
-
-/// <summary>Untyped access to a <see cref="BetterList{T}"/>, for the serializer.</summary>
-public interface IBetterList
-{
-    int Count { get; }
-    void Clear();
-    void AddObject(object? item);
-}

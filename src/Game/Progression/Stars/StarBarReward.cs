@@ -1,4 +1,0 @@
-namespace Zelva.Game;
-
-/// <summary>Reward of a full star bar. Tools and logs use these numbers.</summary>
-public enum StarBarReward { Pearls, BoosterPack, SpinTokens }

@@ -1,4 +1,0 @@
-namespace Zelva.Game;
-
-/// <summary>Reward for a new level of a venue.</summary>
-public enum LocationLevelUpUnlock { Booster, Cooldown, Effect, SpinToken1, SpinToken2, SpinToken3 }

@@ -1,4 +1,0 @@
-namespace Zelva.Game;
-
-/// <summary>The venues, saved by number.</summary>
-public enum RondivoLocation { Unknown, British, American, Chinese, Spanish, French, Cafe, Bar, VillageHall, Nightclub, Gallery }

@@ -1,3 +1,0 @@
-namespace Zelva.Game;
-
-public enum TutorialState { NotSeen, Seen, Flagged }

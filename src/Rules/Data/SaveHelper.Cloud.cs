@@ -1,0 +1,85 @@
+namespace Zelva.Rules;
+
+/// <summary>Cloud saves: uploads the latest save, at most every two minutes except when the player leaves.</summary>
+public static partial class SaveHelper
+{
+    public const float minutesBetweenCloudSaves = 2;
+    const int daysWithReplaced = 7;
+
+    /// <summary>Pending upload and time of the last one.</summary>
+    sealed class CloudQueue
+    {
+        public (string FileName, byte[] Content)? pending;
+        public DateTime lastUpload;
+    }
+
+    static CloudQueue Queue => GameContext.Current.Get<CloudQueue>();
+
+    /// <summary>Queues a copy of the file's content, as the game state changes while it waits. A newer save replaces it.</summary>
+    static void QueueCloudSave(string fileName, byte[] content)
+    {
+        Queue.pending = (fileName, content);
+        Log.Info($"Pending cloud save upload at {GameContext.Current.UtcNow().ToLocalTime()}");
+        UploadCloudSave(false);
+    }
+
+    /// <summary>Uploads the pending copy; false if none is due. When offline, the copy is dropped.</summary>
+    public static bool UploadCloudSave(bool forceUpload)
+    {
+        if (Queue.pending is not var (fileName, content)) return false;
+        if (!forceUpload && DateHelper.IsRecent(Queue.lastUpload, TimeSpan.FromMinutes(minutesBetweenCloudSaves))) return false;
+
+        Queue.pending = null;
+        Queue.lastUpload = GameContext.Current.UtcNow();
+        if (GameContext.Current.Find<ICloudSaves>() is { TakesCloudSaves: true } cloud && ParseFile(content) is { } tree && Read(() => tree) is { } saveData)
+            cloud.UploadCloudSave(fileName, tree, saveData, null);
+        return true;
+    }
+
+    /// <summary>
+    /// Whether the cloud save replaces the local one: it has more progress, or the same and is newer. One from an older build never
+    /// does.
+    /// </summary>
+    public static bool CompareCloudSaveToSaveData(DataTree cloudRecord, SaveData? saveData, out SaveData? cloudSaveData, out string? cloudFilename)
+    {
+        (cloudSaveData, cloudFilename) = (null, null);
+        if (cloudRecord["filename"]?.AsString is not { } filename || !IsSaveName(filename) ||
+            cloudRecord["xp"]?.AsInt64 is not { } xp || cloudRecord["prestige"]?.AsInt64 is not { } prestige ||
+            cloudRecord["timestamp"]?.AsInt64 is not { } timestamp || cloudRecord["fileData"]?.AsString is not { } fileData) return false;
+
+        if (!IsAhead(prestige, xp, DateHelper.GetDateTimeFromEpochTimestamp(timestamp)))
+        {
+            Log.Info("Cloud save is the same as local file. Using local file.");
+            return false;
+        }
+        Log.Info(saveData is null ? "No local save exists. Loading cloud save data." : "Cloud save is newer! Loading it instead of local save.");
+
+        if (Read(() => DataTree.ParseJson(fileData)) is not { gameState.player: var player } loaded ||
+            (saveData is not null && CurrentBundleVersion.CompareVersionNumber(loaded.version, saveData.version) < 0)) return false;
+        // The record only saves reading older games. It may claim more than the game holds.
+        if (!IsAhead(player.prestigeCount, player.GetXPTotal(), loaded.lastSaved)) return false;
+        (cloudSaveData, cloudFilename) = (loaded, filename);
+        return true;
+
+        bool IsAhead(long prestige, long xp, DateTime saved)
+        {
+            if (saveData is not { gameState.player: var local }) return true;
+            // Times in the future come from a wrong clock, and are ignored.
+            if (saved > GameContext.Current.UtcNow().AddDays(1)) saved = default;
+            return (prestige, xp, saved).CompareTo((local.prestigeCount, local.GetXPTotal(), saveData.lastSaved)) > 0;
+        }
+    }
+
+    /// <summary>
+    /// For a cloud save that replaces a local one: the next save keeps the local one under an ending of its own. At most once a week, or a
+    /// harmful server could replace that copy, too.
+    /// </summary>
+    public static void KeepReplaced(string fileName)
+    {
+        string key = "Replaced" + fileName;
+        int today = (int)(GameContext.Current.UtcNow() - DateTime.UnixEpoch).TotalDays;
+        if (!DoesFileExist(fileName) || Math.Abs(today - Storage.GetInt(key)) < daysWithReplaced) return;
+        Storage.SetInt(key, today);
+        SetAside[fileName] = replacedEnding;
+    }
+}

@@ -1,0 +1,3 @@
+namespace Zelva.Rules;
+
+public enum TutorialState { NotSeen, Seen, Flagged }
