@@ -54,7 +54,7 @@ public sealed class CachedPicture
     Task<Raster?> Rasterize(SKRectI window)
     {
         var place = SKRectI.Intersect(SKRectI.Ceiling(view.MapRect(lines!.CullRect), outwards: true), window);
-        if (place.IsEmpty) return Task.FromResult<Raster?>(null);
+        if (place.Width <= 0 || place.Height <= 0) return Task.FromResult<Raster?>(null);
         using var recorder = new SKPictureRecorder();
         var canvas = recorder.BeginRecording(SKRect.Create(place.Width, place.Height));
         canvas.SetMatrix(view.PostConcat(SKMatrix.CreateTranslation(-place.Left, -place.Top)));

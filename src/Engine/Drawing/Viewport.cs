@@ -14,23 +14,16 @@ public readonly record struct Viewport(int PixelWidth, int PixelHeight)
     /// <summary>Pixels per design unit. Never 0, even when minimised.</summary>
     public float Scale => Math.Max(1 / 64f, Math.Min(PixelWidth / Width, PixelHeight / Height));
 
-    /// <summary>Visible area in design units: at least the column.</summary>
-    public SKRect Visible
-    {
-        get
-        {
-            float width = Math.Max(Width, PixelWidth / Scale), height = Math.Max(Height, PixelHeight / Scale);
-            return SKRect.Create((Width - width) / 2, (Height - height) / 2, width, height);
-        }
-    }
+    /// <summary>The column's corner in the window, on a whole pixel.</summary>
+    SKPoint Corner => new(Math.Max(0, MathF.Round((PixelWidth - Width * Scale) / 2)), Math.Max(0, MathF.Round((PixelHeight - Height * Scale) / 2)));
 
-    /// <summary>Design units to pixels, with the column's corner on a whole pixel.</summary>
-    public SKMatrix Matrix => SKMatrix.CreateScaleTranslation(Scale, Scale,
-        MathF.Round(-Visible.Left * Scale), MathF.Round(-Visible.Top * Scale));
+    /// <summary>Visible area in design units: the whole window, and at least the column.</summary>
+    public SKRect Visible => SKRect.Create(-Corner.X / Scale, -Corner.Y / Scale, Math.Max(Width, PixelWidth / Scale), Math.Max(Height, PixelHeight / Scale));
 
-    public SKPoint ToDesign(SKPoint pixel) => new(
-        (pixel.X - MathF.Round(-Visible.Left * Scale)) / Scale,
-        (pixel.Y - MathF.Round(-Visible.Top * Scale)) / Scale);
+    /// <summary>Design units to pixels.</summary>
+    public SKMatrix Matrix => SKMatrix.CreateScaleTranslation(Scale, Scale, Corner.X, Corner.Y);
+
+    public SKPoint ToDesign(SKPoint pixel) => new((pixel.X - Corner.X) / Scale, (pixel.Y - Corner.Y) / Scale);
 
     public SKPoint ToPixels(SKPoint design) => Matrix.MapPoint(design);
 }

@@ -24,6 +24,7 @@ public sealed unsafe partial class Window : IDisposable
     readonly ulong shortestFrame;
     readonly GCHandle self;
     SoftwareRenderer? renderer;                                 // without a GPU
+    SDL_Surface* shownSurface, convertedSurface;    // the window's, and the renderer's own if the screen has another pixel format
     SKSurface? surface;                             // on a GPU
     GRBackendRenderTarget? screen;
     readonly SKNoDrawCanvas nowhere = new(1, 1);    // fallback without a surface, while the window is resized
@@ -150,7 +151,14 @@ public sealed unsafe partial class Window : IDisposable
             if (value == "full") SDL_SetWindowFullscreen(window, true);
             else if (value == "large") SDL_MaximizeWindow(window);
             else if (value.Split('x') is [var w, var h] && int.TryParse(w, out int width) && int.TryParse(h, out int height)
-                && SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &free) && width <= free.w && height <= free.h) SetSize(width, height);
+                && SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &free) && width <= free.w && height <= free.h)
+            {
+                SetSize(width, height);
+                // Growing downwards, a tall one would leave the screen.
+                int title = 0;
+                SDL_GetWindowBordersSize(window, &title, null, null, null);
+                SDL_SetWindowPosition(window, free.x + (free.w - width) / 2, free.y + (free.h - height + title) / 2);
+            }
             else if (value != "") Log.Warning($"'{value}' is not a window size that fits this screen");
             // Waits for the new size: on Wayland, software-rendered frames keep the size of the first one.
             if (gpu is null && SDL_GetCurrentVideoDriver() == "wayland") SDL_SyncWindow(window);
@@ -203,7 +211,16 @@ public sealed unsafe partial class Window : IDisposable
         {
             DropSurfaces();
             if (gpu is not null) surface = OnScreen(gpu, width, height);
-            else if (SDL_GetWindowSurface(window) is var to && to is not null) renderer = new(to->pixels, to->w, to->h, to->pitch);
+            else if ((shownSurface = SDL_GetWindowSurface(window)) is not null)
+            {
+                var to = shownSurface;
+                if (to->format is not (SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888 or SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888))
+                {
+                    SDL_SetSurfaceColorspace(to, SDL_Colorspace.SDL_COLORSPACE_SRGB);       // SDL takes 10 bits per colour for HDR
+                    to = convertedSurface = SDL_CreateSurface(to->w, to->h, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888);
+                }
+                renderer = new(to->pixels, to->w, to->h, to->pitch);
+            }
             if (surface is not null || renderer is not null) drawn = (width, height);
         }
         drawing = true;
@@ -227,6 +244,7 @@ public sealed unsafe partial class Window : IDisposable
         if (renderer is not null)
         {
             renderer.End();
+            if (convertedSurface is not null) SDL_BlitSurface(convertedSurface, null, shownSurface, null);
             // After each resize SDL needs a new surface, even if the size is the same again.
             if (!isMinimised && !SDL_UpdateWindowSurface(window)) drawn = default;
         }
@@ -302,6 +320,8 @@ public sealed unsafe partial class Window : IDisposable
         renderer?.Dispose();
         surface?.Dispose();
         screen?.Dispose();
+        SDL_DestroySurface(convertedSurface);
+        convertedSurface = null;
         (renderer, surface, screen) = (null, null, null);
     }
 

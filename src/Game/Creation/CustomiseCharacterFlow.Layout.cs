@@ -63,7 +63,7 @@ partial class CustomiseCharacterFlow
     void ChangePages(GameObject? old, CustomiseCharacterScreenBase screen)
     {
         bool isForward = Array.IndexOf(screensArray, screen) >= Array.IndexOf(screensArray, currentScreen);
-        var way = new Vector2(isForward ? -460 : 460, 0);
+        var way = new Vector2((460 + Wings.SideWidth(Stage)) * (isForward ? -1 : 1), 0);
         room.Name = screen.Room;
         if (old is not null)
         {

@@ -42,8 +42,8 @@ public sealed class ConversationTools : Component
         bubble = speechBubbleRT.Add<Bubble>();
         speechBubbleRT.Add(new FadeBehindHost { Always = true });            // hides while the host speaks
         speechText = speechBubbleRT.Place(default, new Label("", TextStyles.Speech), "Speech");
-        // A click anywhere on the page continues.
-        clickToContinueTextButton = Owner.Place(DateLayout.Page.Offset(-Owner.Bounds.X, -Owner.Bounds.Y), new Button(AdvanceText), "Continue").Owner;
+        // A click anywhere in the window continues.
+        clickToContinueTextButton = Owner.Place(DateLayout.Page.Offset(-Owner.Bounds.X, -Owner.Bounds.Y), new Button(AdvanceText) { Reach = 9999 }, "Continue").Owner;
         hint = new("Hint", clickToContinueTextButton) { Bounds = Rect.Around(DateLayout.DateButton.Centre, ContinueHint.Width, ContinueHint.Height) };
         hint.SetActive(false);
         hint.Add<ContinueHint>();

@@ -5,14 +5,20 @@ namespace Zelva.Game;
 /// <summary>Moves the people at the table, and the camera.</summary>
 public sealed class DateSeats(Camera camera, CharacterVisuals client, CharacterVisuals candidate)
 {
-    /// <summary>Distances from the seat that are off screen.</summary>
-    const float wayIn = 4 * DateLayout.Unit, wayOut = -5 * DateLayout.Unit;
+    /// <summary>Room beside the page in which a window also shows the client while a candidate speaks.</summary>
+    const float clientShows = 24;
+
+    float Side => Wings.SideWidth(camera.Stage);
+
+    /// <summary>Distances from the seat that are off screen. Candidates pass the client's seat only where nobody sees it.</summary>
+    float WayIn => 4 * DateLayout.Unit + Side;
+    float WayOut => Side < clientShows ? -5 * DateLayout.Unit : WayIn;
 
     /// <summary>Shows the client's empty seat.</summary>
     public void AwaitClient()
     {
         camera.Centre = DateLayout.IntroView;
-        client.Owner.Position = new(-wayIn, 0);
+        client.Owner.Position = new(-WayIn, 0);
     }
 
     public Tween TurnToCandidate() => Look(DateLayout.CandidateView, 1, 1.5f, Ease.InOutCubic);
@@ -21,11 +27,11 @@ public sealed class DateSeats(Camera camera, CharacterVisuals client, CharacterV
 
     public Tween BringInCandidate()
     {
-        candidate.Owner.Position = new(wayIn, 0);
+        candidate.Owner.Position = new(WayIn, 0);
         return candidate.Owner.MoveTo(Vector2.Zero, Rondivo.Arrival, Ease.OutCubic);
     }
 
-    public Tween SendCandidateAway() => candidate.Owner.MoveTo(new(wayOut, 0), Rondivo.Leaving);
+    public Tween SendCandidateAway() => candidate.Owner.MoveTo(new(WayOut, 0), Rondivo.Leaving);
 
     /// <summary>Shows both people close together, or the candidate.</summary>
     public Tween SitTogether(bool together)

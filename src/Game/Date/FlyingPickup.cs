@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>
-/// A pickup that crosses the page in waves and can be caught by a press. Its object is as large as the page. Each appearance calls
+/// A pickup that crosses the window in waves and can be caught by a press. Its object is as large as the page. Each appearance calls
 /// <see cref="onFinished"/> once.
 /// </summary>
 public abstract class FlyingPickup : Component
 {
     public enum Direction { LeftToRight, RightToLeft }
 
-    protected const float offscreenLeftSpawnPosition = -150, offscreenRightPosition = 500, offscreenLeftDisappearPosition = -400;
+    const float offscreenLeftSpawnPosition = -150, offscreenRightPosition = 500, offscreenLeftDisappearPosition = -400;
 
     /// <summary>Called once per appearance, with the reward or 0 if missed.</summary>
     public Action<int>? onFinished;
@@ -34,6 +34,8 @@ public abstract class FlyingPickup : Component
 
     public bool IsFlying { get; private set; }
 
+    float Side => Wings.SideWidth(Stage);
+
     protected abstract ParticleStyle Trail { get; }
     protected abstract int Reward { get; }
 
@@ -55,7 +57,7 @@ public abstract class FlyingPickup : Component
         (Image.Owner.Alpha, Image.Owner.Position) = (1, Prize.Size / 2);
         Prize.SetActive(true);
         direction = from;
-        position = new(from == Direction.LeftToRight ? offscreenLeftSpawnPosition : offscreenRightPosition, GameContext.Current.Random.Range(minSpawnPosY, maxSpawnPosY));
+        position = new(from == Direction.LeftToRight ? offscreenLeftSpawnPosition - Side : offscreenRightPosition + Side, GameContext.Current.Random.Range(minSpawnPosY, maxSpawnPosY));
         Place();
         trailPS.Play();
     }
@@ -77,7 +79,7 @@ public abstract class FlyingPickup : Component
         position.X += direction == Direction.LeftToRight ? way : -way;
         Drift();
         Place();
-        if (direction == Direction.LeftToRight ? position.X > offscreenRightPosition : position.X < offscreenLeftDisappearPosition) EndOfItemMovement(false);
+        if (direction == Direction.LeftToRight ? position.X > offscreenRightPosition + Side : position.X < offscreenLeftDisappearPosition - Side) EndOfItemMovement(false);
     }
 
     /// <summary>Adds vertical movement to the flight.</summary>

@@ -51,7 +51,7 @@ public sealed class UIDateScore : Component
 
         Stage.Audio.Play("date_score_rotate");
         popup.ScaleTo(new Vector2(1.15f, .9f), .55f, static t => 1 - Ease.Overshoot(1 - t, 2));
-        yield return popup.MoveBy(new(490, 0), .65f, Ease.InBack);
+        yield return popup.MoveBy(new(490 + Wings.SideWidth(Stage), 0), .65f, Ease.InBack);
         yield return Wait.GameSeconds(.1f);
         popup.SetActive(false);
         onAnimationComplete?.Invoke();

@@ -60,7 +60,8 @@ public sealed class YayOrNayCandidatePicker : Component
         {
             float width = Math.Min(count switch { 1 => 230, 2 => 194, _ => 124 }, (height - 34) / UIYayOrNayCandidateItem.Height);
             float line = rows.Length == 1 ? top + 80 : top;
-            sheet.Set(pen => pen.Line($"M-484 {line + 60}Q-242 {line + 20} -10 {line}Q216 {line + 2 * lineSag} 442 {line}Q674 {line + 20} 916 {line + 60}", Palette.Ink, 4), "Line");
+            // Longer than the window, which it slides through.
+            sheet.Set(pen => pen.Line($"M-1900 {line + 60}H-484Q-242 {line + 20} -10 {line}Q216 {line + 2 * lineSag} 442 {line}Q674 {line + 20} 916 {line + 60}H2332", Palette.Ink, 4), "Line");
             for (int i = 0; i < count; i++) Hang(count, i, line, width);
             top += height;
         }

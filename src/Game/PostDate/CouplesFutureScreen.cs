@@ -146,7 +146,7 @@ public sealed partial class CouplesFutureScreen : Component
         star.SetActive(true);
         star.Scale = new(2);
         star.ScaleTo(1, .3f, Ease.OutCubic);
-        TweenHelper.TweenAnchoredPosition(star, slot + new Vector2(-250, -400), slot, .3f).Eased(Ease.OutCubic);
+        TweenHelper.TweenAnchoredPosition(star, slot - new Vector2(250 + Wings.SideWidth(Stage), 400), slot, .3f).Eased(Ease.OutCubic);
         PlayStar(number);
     }
 

@@ -33,6 +33,7 @@ public sealed partial class LoadingScreen : Component
         pulses = new("Pulses", Owner) { Bounds = Owner.Area };
         pulses.Add(new Cover(Palette.Night));
         Scenery.Place(pulses, Backdrop);
+        pulses.Add<Wings>();
         logo = Scenery.Place(pulses, Logo, 50, 84);
         for (int i = 0; i < PulseCount; i++)
         {

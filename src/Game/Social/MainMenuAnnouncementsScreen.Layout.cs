@@ -17,6 +17,8 @@ partial class MainMenuAnnouncementsScreen
     static readonly (string Item, string Icon)[] currencies =
         [("pearls", "pearls_few"), ("coins", "coins_few"), ("spinTokens", "spin_token"), ("premiumTokens", "premium_token"), ("loveRank", "crown")];
 
+    float Side => Wings.SideWidth(Stage);
+
     readonly Dictionary<string, AnnouncementsRewardItem> rewardItems = [];
     readonly Dictionary<string, int> totals = [];
 
@@ -74,10 +76,10 @@ partial class MainMenuAnnouncementsScreen
         yield return Wait.GameSeconds(.5f);
         confetti.Play();
         Stage.Audio.Play("announce_appear");
-        yield return Wait.For(Cross(600, 0, .55f, Ease.OutBack));
+        yield return Wait.For(Cross(600 + Side, 0, .55f, Ease.OutBack));
         yield return Wait.GameSeconds(1.1f);
         Stage.Audio.Play("reward_move");
-        yield return Wait.For(Cross(0, -600, .55f, Ease.InBack));
+        yield return Wait.For(Cross(0, -600 - Side, .55f, Ease.InBack));
         confetti.Stop();
 
         mainParentRT.SetActive(true);
@@ -159,14 +161,14 @@ partial class MainMenuAnnouncementsScreen
         titleText.Text = text;
         titleText.Owner.SetActive(true);
         Stage.Audio.Play("reward_move");
-        yield return TweenHelper.TweenAnchoredPosition(titleText.Owner, titlePlace.Centre + new Vector2(400, 0), titlePlace.Centre, slide).Eased(Ease.OutBack);
+        yield return TweenHelper.TweenAnchoredPosition(titleText.Owner, titlePlace.Centre + new Vector2(400 + Side, 0), titlePlace.Centre, slide).Eased(Ease.OutBack);
     }
 
     IEnumerator<Wait?> HideTitle()
     {
         if (!titleText.Owner.ActiveSelf) yield break;
         Stage.Audio.Play("reward_move_fast");
-        yield return titleText.Owner.MoveTo(titlePlace.Centre + new Vector2(400, 0), slide, Ease.InBack);
+        yield return titleText.Owner.MoveTo(titlePlace.Centre + new Vector2(400 + Side, 0), slide, Ease.InBack);
         titleText.Owner.SetActive(false);
     }
 
@@ -222,10 +224,10 @@ partial class MainMenuAnnouncementsScreen
         if (IsSealed) yield break;
         var middle = Owner.Size / 2;
         yield return Wait.GameSeconds(.2f);
-        yield return envelopeRT.MoveTo(middle - new Vector2(560, 0), .3f, Ease.InCubic);
+        yield return envelopeRT.MoveTo(middle - new Vector2(560 + Side, 0), .3f, Ease.InCubic);
         Seal();
         Stage.Audio.Play("reward_move_fast");
-        yield return TweenHelper.TweenAnchoredPosition(envelopeRT, middle + new Vector2(560, 0), middle, .4f).Eased(Ease.OutBack);
+        yield return TweenHelper.TweenAnchoredPosition(envelopeRT, middle + new Vector2(560 + Side, 0), middle, .4f).Eased(Ease.OutBack);
     }
 
     /// <summary>Divides the letter into lines, from below its title or heading down to the envelope.</summary>

@@ -46,6 +46,18 @@ public sealed class RasterCacheTests : IDisposable
         WaitFor(late);
     }
 
+    [Fact]
+    public void A_drawing_without_a_width_is_no_error()
+    {
+        Exception? thrown = null;
+        void Watch(object? sender, System.Runtime.ExceptionServices.FirstChanceExceptionEventArgs it) => thrown = it.Exception as OutOfMemoryException ?? thrown;
+        AppDomain.CurrentDomain.FirstChanceException += Watch;
+        Put(new(100, 100, 0, 90), _ => { });
+        Stand();
+        AppDomain.CurrentDomain.FirstChanceException -= Watch;
+        Assert.Null(thrown);
+    }
+
     /// <summary>Waits for the cached images.</summary>
     void Stand()
     {

@@ -39,10 +39,15 @@ public class SpeechTests : DateStage
         stage.ClickAt(300, 700);
         Assert.Equal(1, finished);
 
+        bubble.SayLine(speaker, "How wide this place is!", "agreeing01_player_speech");
+        stage.Run(2);
+        stage.ClickAt(-400, 300);                       // the scenery beside the page
+        Assert.Equal(2, finished);
+
         bubble.SayLine(speaker, "And another thing", "agreeing01_player_speech");
         bubble.Hide();
         stage.Run(2);
-        Assert.Equal(1, finished);
+        Assert.Equal(2, finished);
     }
 
     /// <summary>A greeting of two lines hangs above nearly all heads; the tallest may touch it.</summary>

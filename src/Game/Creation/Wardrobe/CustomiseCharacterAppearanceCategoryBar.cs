@@ -20,8 +20,8 @@ public sealed class CustomiseCharacterAppearanceCategoryBar : Component
             pen.Line($"M0 {size.Height}H{size.Width}", Palette.Ink, 3);
         });
         var parts = CustomiseCharacterAppearanceHub.Clothes.Concat(CustomiseCharacterAppearanceHub.Face).ToArray();
-        scrollRect = Owner.Place(new(0, 0, Engine.Stage.Width, Height), new ScrollArea { Horizontal = true, Vertical = false });
-        scrollRect.Content.Size = new(Engine.Stage.Width + (parts.Length - 1) * Step, Height);
+        scrollRect = Owner.Place(Wings.Scenery with { Y = 0, Height = Height }, new ScrollArea { Horizontal = true, Vertical = false });
+        scrollRect.Content.Size = new(Wings.Scenery.Width + (parts.Length - 1) * Step, Height);
         itemsArray = [.. parts.Select((category, i) =>
             scrollRect.Content.Place(Rect.Around(PlaceOf(i, 0), Small, Small), new CustomiseCharacterAppearanceCategoryItem(category, CustomiseCharacterAppearanceCategoryItem.Place.Bar), $"{category}"))];
         categoryText = scrollRect.Content.Place(new(0, 0, 200, 27), new Ribbon("") { TextSize = 17, Tail = 13 });
@@ -30,7 +30,7 @@ public sealed class CustomiseCharacterAppearanceCategoryBar : Component
     }
 
     static Vector2 PlaceOf(int item, int current) =>
-        new(Engine.Stage.Width / 2 + item * Step + Math.Sign(item - current) * Aside, item == current ? 41 : 38);
+        new(Wings.Scenery.Width / 2 + item * Step + Math.Sign(item - current) * Aside, item == current ? 41 : 38);
 
     public string GetStringForCategory(AppearanceCategory category) => WardrobeCategory.Of(category) is { Title.Length: > 0 } known ? GameText.GetString(known.Title) : "";
 

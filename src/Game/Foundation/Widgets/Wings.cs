@@ -8,6 +8,12 @@ public sealed class Wings : Component
     /// <summary>Area that every backdrop covers, around the page.</summary>
     public static readonly Rect Scenery = new(-484, -96, 1400, 960);
 
+    /// <summary>Width of the scenery seen on each side of the page, 0 in a tall window. What leaves the page has to go this much farther.</summary>
+    public static float SideWidth(Stage stage) => Math.Min((stage.Visible.Width - Engine.Stage.Width) / 2, -Scenery.X);
+
+    /// <summary>How far scenery may move sideways before the window shows its edge, less a unit for rounding.</summary>
+    public static float Leeway(Stage stage) => Math.Max(0, -Scenery.X - SideWidth(stage) - 1);
+
     readonly SKPaint paint = new();
 
     protected override void Draw(DrawContext context)

@@ -127,7 +127,7 @@ partial class AdOfferRewardScreen
     {
         Stage.Audio.Play("ticket_tear");
         film.TurnTo(9, .3f, Ease.InQuad);
-        film.MoveBy(new(460, 40), .32f, Ease.InQuad);
+        film.MoveBy(new(460 + Wings.SideWidth(Stage), 40), .32f, Ease.InQuad);
         Owner.FadeTo(0, .2f).After(.2f).Then(() =>
         {
             Owner.Alpha = 1;

@@ -21,6 +21,7 @@ public sealed class AdvertPlayer(AdvertFilm film, Action<AdShowResult> finished)
         screen = Owner.Place(Screen, new FilmScreen(film));
         caption = Owner.Write(new(36, 486, 360, 64), "", (TextStyles.Button with { Color = Palette.GoldLight, Size = 22, MaxLines = 2, Fit = .75f }).Centred());
         Owner.Paint(new(Wings.Scenery.X, 620, Wings.Scenery.Width, Wings.Scenery.Bottom - 620), DrawAudience, "Audience");
+        Owner.Place(Owner.Area, new Wings());
         close = Owner.Place(new(374, 14, 44, 44), new RoundButton("cancel", Leave) { Sound = ButtonSounds.Back }, "Close advert").Owner;
         music = Stage.Audio.Bus("MusicBus");
         (hadMusic, music.Paused) = (!music.Paused, true);

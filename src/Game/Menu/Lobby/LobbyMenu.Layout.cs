@@ -133,7 +133,8 @@ partial class LobbyMenu
     /// <summary>Moves the camera a little towards the selected client; the speech bubble follows.</summary>
     Tween LookAt(int index, bool atOnce = false)
     {
-        float from = scene.Camera.Centre.X, to = Engine.Stage.Width / 2 + (index < 0 ? 0 : (XOf(index) - Engine.Stage.Width / 2) * .14f);
+        float most = Wings.Leeway(Stage), aside = index < 0 ? 0 : Math.Clamp((XOf(index) - Engine.Stage.Width / 2) * .14f, -most, most);
+        float from = scene.Camera.Centre.X, to = Engine.Stage.Width / 2 + aside;
         return Owner.Count("view", from, to, atOnce ? 0 : .2f, x =>
         {
             scene.Camera.Centre = scene.Camera.Centre with { X = x };
@@ -144,8 +145,10 @@ partial class LobbyMenu
 
     Tween WalkIn(int index)
     {
-        var (figure, home) = (figures[index].Owner, PlaceOf(index));
-        (figure.Bounds, figure.Scale) = (home.Offset(-300, 0), Vector2.One);
+        var (figure, home, side) = (figures[index].Owner, PlaceOf(index), Wings.SideWidth(Stage));
+        // A wide window shows the whole way from its edge.
+        float way = side < 1 ? 300 : home.Right + side;
+        (figure.Bounds, figure.Scale) = (home.Offset(-way, 0), Vector2.One);
         return figure.MoveTo(home.Centre, WalkTime * 2, Ease.OutCubic);
     }
 

@@ -64,6 +64,7 @@ sealed class TowerLight : Component
         {
             canvas.Save();
             canvas.RotateDegrees(now / turnSeconds * 360 % 360);
+            canvas.Scale(1 + Wings.SideWidth(Stage) / 460);
             paint.Shader = fade;
             for (int i = 0; i < rays; i++)
             {

@@ -83,8 +83,9 @@ public sealed class TitlePicture : Component
         }
         float wanted = Stage.Pointer.Position == Pointer.Nowhere ? 0 : Math.Clamp(Stage.Pointer.Position.X / Engine.Stage.Width - .5f, -1, 1);
         lean += (wanted - lean) * (1 - MathF.Exp(-4 * Stage.Time.RealDelta));
-        far.Position = new(Engine.Stage.Width / 2 - 5 * lean, far.Position.Y);
-        near.Position = new(Engine.Stage.Width / 2 - 12 * lean, near.Position.Y);
+        float most = Wings.Leeway(Stage);
+        far.Position = new(Engine.Stage.Width / 2 - Math.Min(5, most) * lean, far.Position.Y);
+        near.Position = new(Engine.Stage.Width / 2 - Math.Min(12, most) * lean, near.Position.Y);
         foreach (var cloud in clouds)
         {
             float x = cloud.Position.X + cloudSpeed * Stage.Time.RealDelta;
