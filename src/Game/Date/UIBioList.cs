@@ -29,7 +29,7 @@ public sealed class UIBioList : Component
             var item = itemList[i];
             item.Fill(character, (CharacterBioTopic)i);
             item.backingImage = regularItemColorBacking;
-            if (!revealed) item.text = GameText.GetString("#questionMarks");
+            if (!revealed) (item.text, item.centerImage) = (GameText.GetString("#questionMarks"), CharacterBioTopicUIHelper.GetSpriteNameForItemType(item.bioTopic));
         }
     }
 
@@ -46,7 +46,7 @@ public sealed class UIBioList : Component
 
     public void MatchItem(UIBioListItem item, int score, bool reveal, bool addEffects)
     {
-        if (reveal) item.text = item.revealedString;
+        if (reveal) (item.text, item.centerImage) = (item.revealedString, item.revealedIcon);
         var look = OpinionLook.Of(score);
         item.backingImage = look.Colour.WithAlpha((byte)(backingColorAlpha * 255));
         item.image = look.Icon;

@@ -11,7 +11,7 @@ public sealed class UIBioListItem(bool isMedal = false) : Component, IShowsText
     readonly DrawingCache<Shown> drawingCache = new(isMedal ? DrawMedal : DrawRow);
 
     public CharacterBioTopic bioTopic = CharacterBioTopic.None;
-    public string revealedString = "";
+    public string revealedString = "", revealedIcon = "";
 
     public string text { get; set; } = "";
     public SKColor backingImage { get; set; } = Palette.Paper;
@@ -36,7 +36,7 @@ public sealed class UIBioListItem(bool isMedal = false) : Component, IShowsText
     {
         bioTopic = topic;
         text = revealedString = CharacterBioTopicHelper.GetStringForItemType(character, topic);
-        centerImage = CharacterBioTopicUIHelper.GetSpriteNameForItemType(character, topic);
+        centerImage = revealedIcon = CharacterBioTopicUIHelper.GetSpriteNameForItemType(character, topic);
         image = null;
         backingImage = Palette.Paper;
     }

@@ -47,9 +47,9 @@ public sealed class HeardVariants
         if (fresh.Length == 0)
         {
             // Starts over, but without the last one heard.
-            int last = known.FindLast(suitable.Contains);
-            known.RemoveAll(it => it != last && suitable.Contains(it));
-            fresh = suitable.Length > 1 ? [.. suitable.Where(it => it != last)] : suitable;
+            int[] heardFirst = [.. known.Where(suitable.Contains).Take(Math.Max(1, suitable.Length / 2))];
+            known.RemoveAll(heardFirst.Contains);
+            fresh = heardFirst;
         }
         int picked = fresh[GameContext.Current.Flair.Range(0, fresh.Length)];
         isKept = false;

@@ -16,7 +16,7 @@ public class DateSeatsTests : DateStage
         var (client, candidate) = (Sit(DateLayout.ClientSeat), Sit(DateLayout.CandidateSeat));
 
         new DateSeats(camera, client, candidate).SendCandidateAway();
-        stage.Run(DateSeats.Leaving + .1f);
+        stage.Run(Rondivo.Leaving + .1f);
         var (figure, side) = (candidate.Owner, Wings.SideWidth(stage));
         if (toTheRight) Assert.True(figure.PointToStage(default).X > Stage.Width + side - 4);
         else Assert.True(figure.PointToStage(figure.Size).X < 0);
