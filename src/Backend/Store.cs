@@ -241,11 +241,19 @@ sealed class Db(DbConnection connection, DbTransaction transaction)
         One<long>(isShared ? "SELECT setval('arrivals', @last)" : "UPDATE arrivals SET last = @last RETURNING last", new { last });
     }
 
+    string[] ColumnsOf(string table)
+    {
+        using var rows = connection.ExecuteReader($"SELECT * FROM {table} LIMIT 0", transaction: transaction);
+        return [.. Enumerable.Range(0, rows.FieldCount).Select(rows.GetName)];
+    }
+
+    /// <summary>Copies what both know, as the other may be from an older or newer release.</summary>
     void CopyFrom(Db other, string table)
     {
         Run($"DELETE FROM {table}");
-        using var rows = other.connection.ExecuteReader($"SELECT * FROM {table}", transaction: other.transaction);
-        string[] columns = [.. Enumerable.Range(0, rows.FieldCount).Select(rows.GetName)];
+        if (!other.Tables.Contains(table)) return;
+        string[] columns = [.. ColumnsOf(table).Intersect(other.ColumnsOf(table))];
+        using var rows = other.connection.ExecuteReader($"SELECT {string.Join(", ", columns)} FROM {table}", transaction: other.transaction);
         object[] row = new object[columns.Length];
         if (connection is NpgsqlConnection server)
         {

@@ -32,7 +32,8 @@ sealed record Board(BoardKind Kind, DateTime Start, DateTime Closes, string Owne
     public bool HasCompatibility => Kind is BoardKind.Friends or BoardKind.ClientOfTheDay;
 
     /// <summary>Null for an invalid code.</summary>
-    public static Board? Parse(string code)
+    /// <param name="closes">Of a stored board: a festival's stays valid after a release that moves the festival.</param>
+    public static Board? Parse(string code, DateTime? closes = null)
     {
         if (code == LoveRank.Code) return LoveRank;
         string[] parts = code.Split('.', 5);
@@ -45,6 +46,7 @@ sealed record Board(BoardKind Kind, DateTime Start, DateTime Closes, string Owne
             "COTD" => ClientOfTheDay(time),
             "FRIENDS" when parts.Length == 5 => Friends(time, parts[4]),
             "YON" => YayOrNay(Calendar.Theme(time)),
+            "FESTIVAL" when closes is { } end => new(BoardKind.Festival, time, end),
             "FESTIVAL" when Challenge.At(time) is { } challenge => Festival(challenge),
             _ => null,
         };

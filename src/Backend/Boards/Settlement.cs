@@ -51,8 +51,8 @@ sealed class Settlement(Store store, Boards boards, Town town, YayOrNay yayOrNay
     /// <param name="due">Row of one player, or a board whose best unpaid rows are next.</param>
     void Settle(Db db, UnpaidRow due, int most)
     {
-        var board = Board.Parse(due.Board)!;
         var closed = Calendar.FromEpoch(due.Closes);
+        var board = Board.Parse(due.Board, closed)!;
         if (board.Kind == BoardKind.YayOrNay) yayOrNay.Close(db, Calendar.Theme(board.Start), closed);
         string whose = due.Player is null ? "" : "AND player = @Player";
         if (db.One<long?>($"SELECT place FROM scores WHERE board = @Board AND closes = @Closes AND settled = 0 {whose} ORDER BY place DESC LIMIT 1", due) is not { } best) return;

@@ -46,7 +46,7 @@ sealed class NewsCalendar(Func<string, string?> readContent, Themes themes, ICha
         var day = Calendar.FromEpoch(content["day"]!.GetValue<long>());
         return content["kind"]!.GetValue<string>() switch
         {
-            "challenge" when Challenge.At(day)!.End <= now => null,
+            "challenge" when Challenge.At(day) is not { } challenge || challenge.End <= now => null,
             "theme" when Calendar.Theme(day) < Calendar.Theme(now) => null,
             "challenge" => Tell(rules.NameOfChallenge(Challenge.At(day)!.Name, language), LineOf(day, language)),
             "theme" => Tell(themes.Name(Calendar.Theme(day), language), themes.Opening(Calendar.Theme(day), language), themes.Picture(Calendar.Theme(day))),

@@ -1,10 +1,14 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace Zelva.Core;
 
 /// <summary>Converts a data class to an object node with a member for each saved field, base classes first.</summary>
 sealed class RecordConverter : DataConverter
 {
+    /// <summary>Unknown members of each record that was read with them, as JSON.</summary>
+    static readonly ConditionalWeakTable<object, string> unknown = [];
+
     readonly FieldInfo[] fields;
     readonly DataProcessor? processor;
 
@@ -13,6 +17,8 @@ sealed class RecordConverter : DataConverter
         fields = [.. FieldsOf(type)];
         if (type.GetCustomAttribute<ProcessedByAttribute>() is { } mark) processor = (DataProcessor)Activator.CreateInstance(mark.Processor)!;
     }
+
+    bool Knows(string member) => Array.Exists(fields, field => field.Name == member);
 
     static IEnumerable<FieldInfo> FieldsOf(Type type)
     {
@@ -36,6 +42,8 @@ sealed class RecordConverter : DataConverter
             result = result.Merge(part);
             if (part.Succeeded) members[field.Name] = node;
         }
+        if (serializer.KeepUnknown && unknown.TryGetValue(instance, out var others))
+            foreach (var (name, node) in DataTree.ParseJson(others)!.Members) members[name] = node;
         data = new(members);
         return result;
     }
@@ -53,6 +61,8 @@ sealed class RecordConverter : DataConverter
             result = result.Merge(part);
             if (part.Succeeded && (field.FieldType.IsValueType || !ReferenceEquals(value, before))) field.SetValue(instance, value);
         }
+        if (serializer.KeepUnknown && members.Any(member => !Knows(member.Key)))
+            unknown.AddOrUpdate(instance!, new DataTree(new OrderedDictionary<string, DataTree?>(members.Where(member => !Knows(member.Key)))).ToJson());
         processor?.OnAfterDeserialize(storageType, instance!);
         return result;
     }

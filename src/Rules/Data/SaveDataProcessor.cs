@@ -22,6 +22,7 @@ public sealed class SaveDataProcessor : DataProcessor
         }
         if (CurrentBundleVersion.CompareVersionNumber(save.version, "2.0") < 0 && player.GetLevel() >= 12)
             progression.UnlockSystem(ProgressionSystem.Festivals);
+        progression.CatchUp(save.gameState);
     }
 
     static double GetLevelFromOldXP(Player player)

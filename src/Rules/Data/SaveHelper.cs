@@ -31,7 +31,7 @@ public static partial class SaveHelper
 
     public static void SaveGame(string fileName, SaveData saveData, bool uploadToCloud)
     {
-        new DataSerializer().TrySerialize(saveData, out var tree);
+        new DataSerializer { KeepUnknown = true }.TrySerialize(saveData, out var tree);
         byte[] content = BinaryTreePrinter.ToBinary(DataTreeStringStore.ConvertToStringStore(tree));
         if (uploadToCloud) QueueCloudSave(fileName, content);
 
@@ -118,7 +118,7 @@ public static partial class SaveHelper
         try
         {
             SaveData? save = null;
-            var result = new DataSerializer { IgnoreNulls = true }.TryDeserialize(parse(), ref save);
+            var result = new DataSerializer { IgnoreNulls = true, KeepUnknown = true }.TryDeserialize(parse(), ref save);
             if (result.Failed || save?.gameState?.player is null) return null;
             SaveRepair.Sanitize(save.gameState);
             return save;

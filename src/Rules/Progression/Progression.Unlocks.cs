@@ -76,6 +76,17 @@ public sealed partial class Progression
         OpenSystem(ProgressionSystem.Festivals, newLevel >= 12);
     }
 
+    /// <summary>Grants what a new release has put on levels that the player has passed.</summary>
+    public void CatchUp(GameState gameState)
+    {
+        int plots = 1, reached = gameState.player.prestigeCount > 0 ? Player.MAX_LEVEL : gameState.player.GetDisplayLevel();
+        for (int level = 1; level <= reached; level++)
+            foreach (var unlock in GetUnlocksForLevel(level))
+                if (unlock.type == UnlockType.MapPlot) plots++;
+                else if (unlock.type == UnlockType.ClothingTier || unlock.type == UnlockType.Booster && unlock.unlock != PersonalityBoosters && !unlockedBoosters.Contains(unlock.unlock)) Grant(gameState, unlock, level);
+        mapPlotsUnlocked = Math.Max(mapPlotsUnlocked, plots);
+    }
+
     void OpenSystem(ProgressionSystem system, bool due)
     {
         if (due) UnlockSystem(system);

@@ -55,6 +55,7 @@ public sealed partial class TitleSceneRoot
     void CheckVersion() => Ask<string>(answer =>
     {
         string address = URL.Current.configFile;
+        if (address == "" && GameContext.Current.Find<IBackendTransport>()?.Home is { } home) address = new Uri(home, "rondivo-config/game-config").AbsoluteUri;
         if (address == "") answer(null);
         else Owner.Add<WebInterface>().Get(address, WebInterface.Authentication.RondivoConfig, page => answer(page.IsError ? null : page.Text));
     }, configuration =>
