@@ -81,10 +81,10 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
         var fresh = call.Db.All<Entry>("""
             SELECT player, character, expression, votes FROM entries WHERE theme = @theme AND player <> @Id
                 AND NOT EXISTS (SELECT 1 FROM ballots WHERE ballots.theme = entries.theme AND voter = @Id AND entry = entries.player)
-            ORDER BY votes LIMIT @CandidateCount
+            ORDER BY CASE WHEN player LIKE 'town-%' THEN 1 ELSE 0 END, votes LIMIT @CandidateCount
             """, values);
         int missing = (int)count - handedOut.Count;
-        var next = fresh.OrderBy(entry => entry.Votes).ThenBy(Turn).Take(missing > 1 ? LookedOver : 1).ToList();
+        var next = fresh.OrderBy(entry => Resident.IsOne(entry.Player)).ThenBy(entry => entry.Votes).ThenBy(Turn).Take(missing > 1 ? LookedOver : 1).ToList();
         var picked = missing > 1 ? rules.PickDistinct([.. next.Select(entry => Dressed(entry, theme))], missing).Select(place => next[place]) : next;
         return [.. handedOut.Concat(picked).OrderBy(Turn)];
     }

@@ -33,7 +33,7 @@ sealed class BackendBoards(BackendRequests requests, BackendManager manager)
         }
         var attributes = new DataTree { ["COMPATIBILITY"] = compatibility, ["SCORE"] = score, ["DAY"] = BackendManager.GetLeaderboardTimestamp(today.date) };
         requests.SendIfReady("COTD_SCORE", attributes, "Error Posting COTD Score - NOT LOGGED IN",
-            answer => AnswerCouple(BackendRequests.Note(answer, "Error Posting COTD Score... \n "), answer.Data, callback), id: id);
+            answer => AnswerCouple(BackendRequests.Note(answer, "Error Posting COTD Score... \n ") || answer.Error("ERROR") == "closed", answer.Data, callback), id: id);
     }
 
     static void AnswerCouple(bool success, DataTree data, Action<bool, bool, OnlineSendHighscoreResult?>? callback) =>
