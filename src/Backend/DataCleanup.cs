@@ -31,6 +31,7 @@ sealed class DataCleanup(Store store)
         ("entries", "theme, player", "theme < @theme"), ("ballots", "theme, voter, entry", "theme < @theme"), ("opened_themes", "theme", "theme < @theme"),
         ("couples", "owner, day", "day < @old"), ("letters", "day, player", "day < @old"),
         ("answers", "player, request", "at < @answered"), ("tries", "who", "since < @tried"), ("codes", "player", "until < @now"),
+        ("sessions", "token", "used < @session"), ("devices", "player, device", "used < @session"),
     ];
 
     /// <summary>Deletes a batch of rows. Call it last.</summary>
@@ -38,7 +39,7 @@ sealed class DataCleanup(Store store)
     public bool Step(DateTime now) => store.Transact(db =>
     {
         long Before(TimeSpan age) => Calendar.ToEpoch(now - age);
-        var times = new { old = Before(boardsKept), theme = Calendar.Theme(now - boardsKept), answered = Before(answersKept), tried = Before(triesKept), now = Before(default), store.RowsAtOnce };
+        var times = new { old = Before(boardsKept), theme = Calendar.Theme(now - boardsKept), answered = Before(answersKept), tried = Before(triesKept), session = Before(Accounts.SessionLife), now = Before(default), store.RowsAtOnce };
         if (db.One<string>("SELECT board FROM scores WHERE closes < @old ORDER BY closes LIMIT 1", times) is not { } board)
             return expiringTables.Any(it => db.Run($"DELETE FROM {it.Table} WHERE ({it.Key}) IN (SELECT {it.Key} FROM {it.Table} WHERE {it.IsOld} LIMIT @RowsAtOnce)", times) > 0);
 

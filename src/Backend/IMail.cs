@@ -11,6 +11,8 @@ public sealed class MailFolder(string folder) : IMail
     public void Send(string address, string subject, string text)
     {
         Directory.CreateDirectory(folder);
+        // Their codes have long expired, and their addresses are nobody's business.
+        foreach (string old in Directory.GetFiles(folder)) if (File.GetLastWriteTimeUtc(old) < DateTime.UtcNow.AddDays(-1)) File.Delete(old);
         string path = Path.Combine(folder, $"{DateTime.UtcNow:yyyyMMdd-HHmmss}-{Guid.NewGuid():N}.txt");
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;

@@ -105,6 +105,10 @@ static class Schema
         CREATE INDEX parcels_sent ON parcels (player) WHERE answer IS NOT NULL;
         CREATE INDEX parcels_waiting ON parcels (player, at, what) WHERE answer IS NULL;
         """,
+        """
+        CREATE INDEX sessions_by_age ON sessions (used);
+        CREATE INDEX devices_by_age ON devices (used);
+        """,
     ];
 
     public static void Update(Db db)

@@ -34,7 +34,7 @@ public sealed class Service
         var themes = new Themes(settings.ReadContent);
         var news = new NewsCalendar(settings.ReadContent, themes, rules);
         var boards = new Boards(town);
-        var scores = new Scores(boards, town, new(settings));
+        var scores = new Scores(boards, new(settings));
         var players = new Players(boards, town);
         var replies = new ResidentReplies(town);
         var friendships = new Friendships(town, names, replies, limits);

@@ -33,7 +33,7 @@ public sealed class Store : IDisposable
         if (file is not null)
         {
             file.Open();
-            file.Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA busy_timeout = 5000; PRAGMA foreign_keys = OFF");
+            file.Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA busy_timeout = 5000; PRAGMA foreign_keys = OFF; PRAGMA secure_delete = ON");
         }
         Transact(db =>
         {
@@ -117,6 +117,12 @@ public sealed class Store : IDisposable
         if (pages < MaxWalPages) return;
         // Constant writes keep a passive checkpoint from finishing. The rest now takes a moment.
         lock (file) checkpointer.Execute("PRAGMA wal_checkpoint(RESTART)");
+    }
+
+    /// <summary>Empties the second file, which still has what was just deleted.</summary>
+    internal void EmptyWal()
+    {
+        if (file is not null) lock (file) file.Execute("PRAGMA wal_checkpoint(TRUNCATE)");
     }
 
     /// <summary>Throws if the database cannot be written to.</summary>

@@ -34,11 +34,15 @@ public sealed class StoreAdmin(Store store, MailFolder? letters = null)
             if (Find(db, who) is not { } found) return null;
             LoveRanks.Lock(db, found.Id);
             Boards.DeletePlayer(db, found.Id);
+            // Friends' letters about the best date, which name the player.
+            db.Run("DELETE FROM parcels WHERE kind = @OwnDate AND player IN (SELECT friend FROM friends WHERE player = @Id) AND REPLACE(content, @named, '') <> content",
+                new { Outbox.OwnDate, found.Id, named = Json.Write(new JsonObject { ["player"] = found.Name }).Trim('{', '}') });
             foreach (var (table, column) in playerColumns) db.Run($"DELETE FROM {table} WHERE {column} = @Id", found);
-            db.Run("DELETE FROM tries WHERE who = 'name ' || @UserKey OR who LIKE 'mail ' || @Email || ' %'", found);
+            db.Run("DELETE FROM tries WHERE who = @name OR who LIKE 'mail ' || @Email || ' %'", new { name = Accounts.TriesOf(found.UserKey ?? ""), found.Email });
             db.Run("INSERT INTO deleted (player) VALUES (@Id)", found);
             return found;
         });
+        if (account is not null) store.EmptyWal();
         if (account?.Email is { } email) letters?.DeleteFor(address => Secrets.Hash(Accounts.NormalizeEmail(address)) == email);
         return account?.Name;
     }

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Dapper;
 using Microsoft.Data.Sqlite;
 using Zelva.Backend;
 
@@ -20,7 +21,22 @@ static class DatabaseRestore
             else ReplaceRows(settings, backup, old);
         }
         catch (SqliteException error) { throw new IOException($"{backup} cannot be read: {error.Message}", error); }
-        return File.Exists(old) ? old : null;
+        if (!File.Exists(old)) return null;
+        using var store = settings.OpenStore();
+        var admin = new StoreAdmin(store);
+        foreach (string id in DeletedIn(old)) admin.Delete(id);
+        return old;
+    }
+
+    /// <summary>Accounts deleted since the backup, which must not return with it. None if the old data is damaged.</summary>
+    static List<string> DeletedIn(string old)
+    {
+        try
+        {
+            using var database = new SqliteConnection($"Data Source={old};Mode=ReadOnly;Pooling=False");
+            return database.Query<string>("SELECT player FROM deleted").AsList();
+        }
+        catch (SqliteException) { return []; }
     }
 
     static void ReplaceFile(ServerSettings settings, string backup, string old)

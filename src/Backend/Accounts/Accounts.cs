@@ -6,7 +6,8 @@ namespace Zelva.Backend;
 /// </summary>
 sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, Town town)
 {
-    static readonly TimeSpan sessionLife = TimeSpan.FromDays(180), codeLife = TimeSpan.FromMinutes(30), triesLife = TimeSpan.FromMinutes(15), mailLife = TimeSpan.FromHours(1);
+    public static readonly TimeSpan SessionLife = TimeSpan.FromDays(180);
+    static readonly TimeSpan codeLife = TimeSpan.FromMinutes(30), triesLife = TimeSpan.FromMinutes(15), mailLife = TimeSpan.FromHours(1);
     const int ShortestPassword = 8, ShortestDevice = 16;
 
     readonly RateLimit passwordAttempts = new(settings.Limits.WrongPasswords, triesLife), letters = new(settings.Limits.LettersPerHour, mailLife);
@@ -24,14 +25,14 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
 
     public static Player? Find(Db db, string? token, DateTime now) => string.IsNullOrEmpty(token) ? null : db.One<Player>(
         $"SELECT {Player.Columns} FROM sessions JOIN players ON players.id = sessions.player WHERE token = @token AND used > @oldest",
-        new { token = Secrets.Hash(token), oldest = Calendar.ToEpoch(now - sessionLife) });
+        new { token = Secrets.Hash(token), oldest = Calendar.ToEpoch(now - SessionLife) });
 
     /// <summary>Finds the player for a write, and locks the row: other writes of this player wait.</summary>
     /// <param name="bytes">Bytes to be written.</param>
     public static Player? FindAndLock(Db db, string? token, DateTime now, long bytes) => string.IsNullOrEmpty(token) ? null : db.One<Player>($"""
         UPDATE players SET stored = @bytes + CASE WHEN stored_hour = @hour THEN stored ELSE 0 END, stored_hour = @hour
         WHERE id = (SELECT player FROM sessions WHERE token = @token AND used > @oldest) RETURNING {Player.Columns}
-        """, new { token = Secrets.Hash(token), oldest = Calendar.ToEpoch(now - sessionLife), bytes, hour = Calendar.ToEpoch(now) / 3_600_000 });
+        """, new { token = Secrets.Hash(token), oldest = Calendar.ToEpoch(now - SessionLife), bytes, hour = Calendar.ToEpoch(now) / 3_600_000 });
 
     static Player? Load(Db db, string id) => db.One<Player>($"SELECT {Player.Columns} FROM players WHERE id = @id", new { id });
 
@@ -111,7 +112,7 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
         // Attempts count by device or address, so that strangers cannot lock the owner out.
         string guesser = $"{key} {(known.IsDevice == 1 ? device : origin)}";
         if (!passwordAttempts.Add(guesser, now)) throw TooManyTries;
-        if (known.IsDevice == 0) LimitAttempts("name " + key, settings.Limits.WrongPasswordsOfStrangers, triesLife, now);
+        if (known.IsDevice == 0) LimitAttempts(TriesOf(key), settings.Limits.WrongPasswordsOfStrangers, triesLife, now);
 
         bool isRight = Secrets.IsPassword(password, known.Password);            // as slow for staff and unknown names
         if (isStaff) isRight = Secrets.AreSame(password, staffPassword!);
@@ -128,7 +129,7 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
     /// <summary>Remembers a device, which may then sign in even if strangers use up all attempts.</summary>
     static void Remember(Db db, string player, string? device, DateTime now)
     {
-        db.Run("DELETE FROM devices WHERE player = @player AND used < @oldest", new { player, oldest = Calendar.ToEpoch(now - sessionLife) });
+        db.Run("DELETE FROM devices WHERE player = @player AND used < @oldest", new { player, oldest = Calendar.ToEpoch(now - SessionLife) });
         if (device is not null)
             db.Run("INSERT INTO devices (player, device, used) VALUES (@player, @device, @now) ON CONFLICT (player, device) DO UPDATE SET used = excluded.used", new { player, device, now = Calendar.ToEpoch(now) });
     }
@@ -182,7 +183,7 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
             foreach (string table in new[] { "sessions", "devices" }) db.Run($"DELETE FROM {table} WHERE player = @Player", new { found.Player });
             // Clears the failed attempts that mostly come before a password reset.
             string key = db.One<string>("SELECT user_key FROM players WHERE id = @Player", new { found.Player })!;
-            db.Run("DELETE FROM tries WHERE who = @who", new { who = "name " + key });
+            db.Run("DELETE FROM tries WHERE who = @who", new { who = TriesOf(key) });
             passwordAttempts.Reset($"{key} {origin}");
             return done;
         });
@@ -193,6 +194,9 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
         public string Player { get; init; } = "";
         public string? UsedBy { get; init; }
     }
+
+    /// <summary>Hashed, as some type their e-mail address for their name.</summary>
+    public static string TriesOf(string userKey) => "name " + Secrets.Hash(userKey);
 
     /// <summary>Rate limit in the store; parallel attempts count, too.</summary>
     void LimitAttempts(string who, int most, TimeSpan life, DateTime now)
@@ -225,7 +229,7 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
     static Answer SignIn(Db db, string id, DateTime now, bool isNew)
     {
         string token = Secrets.NewToken();
-        db.Run("DELETE FROM sessions WHERE player = @id AND used < @oldest", new { id, oldest = Calendar.ToEpoch(now - sessionLife) });
+        db.Run("DELETE FROM sessions WHERE player = @id AND used < @oldest", new { id, oldest = Calendar.ToEpoch(now - SessionLife) });
         db.Run("INSERT INTO sessions (token, player, used) VALUES (@token, @id, @now)", new { token = Secrets.Hash(token), id, now = Calendar.ToEpoch(now) });
         var answer = SignedIn(Load(db, id)!);
         answer.Data["newPlayer"] = isNew;

@@ -1,7 +1,7 @@
 namespace Zelva.Backend;
 
 /// <summary>Receives the scores of dates, and returns pages of boards.</summary>
-sealed class Scores(Boards boards, Town town, ScoreValidator validator)
+sealed class Scores(Boards boards, ScoreValidator validator)
 {
     public JsonObject Global(Call call)
     {
@@ -16,14 +16,17 @@ sealed class Scores(Boards boards, Town town, ScoreValidator validator)
         string friend = call.Attributes.Text("ID");
         var board = Board.Friends(call.Now, friend);
         bool isOwn = friend == call.Player.Id;
-        if (!isOwn && call.Db.One<long>("SELECT COUNT(*) FROM friends WHERE player = @Id AND friend = @friend AND (lost IS NULL OR lost >= @today)",
-            new { call.Player.Id, friend, today = Calendar.ToEpoch(board.Start) }) == 0) throw new RequestException("no-friend");
+        if (!isOwn && !IsFriend(call, friend)) throw new RequestException("no-friend");
 
         var (score, compatibility) = Couple(call);
         var posted = Post(call, board, before => before is null ? (score, compatibility) : null);
         if (posted.Before is null && !isOwn) LoveRanks.AddFromFriends(call.Db, boards, call.Player.Id, dates: 1, LoveRanks.FriendDate, call.Now);
         return WithCouple(Result(posted), posted);
     }
+
+    /// <summary>Also one lost today.</summary>
+    static bool IsFriend(Call call, string other) => call.Db.One<long>("SELECT COUNT(*) FROM friends WHERE player = @Id AND friend = @other AND (lost IS NULL OR lost >= @today)",
+        new { call.Player.Id, other, today = Calendar.ToEpoch(call.Now.Date) }) > 0;
 
     /// <summary>Accepts one date a day, and one more after a replay.</summary>
     public JsonObject ClientOfTheDay(Call call)
@@ -102,7 +105,7 @@ sealed class Scores(Boards boards, Town town, ScoreValidator validator)
     Board BoardOf(Call call)
     {
         if (Board.Parse(call.Attributes.Text("board")) is not { Kind: not BoardKind.YayOrNay } board) throw new RequestException("leaderboardShortCode", "NO_ENTRY");
-        if (board.Kind == BoardKind.Friends && !Players.Exists(call.Db, town, board.Owner)) throw new RequestException("leaderboardShortCode", "INVALID");
+        if (board.Kind == BoardKind.Friends && board.Owner != call.Player.Id && !IsFriend(call, board.Owner)) throw new RequestException("leaderboardShortCode", "INVALID");
         return board;
     }
 

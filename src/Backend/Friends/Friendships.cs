@@ -118,7 +118,7 @@ sealed class Friendships(Town town, NameFilter names, ResidentReplies replies, L
     string TakeRequest(Call call)
     {
         string sender = call.Attributes.Text("userId");
-        if (call.Db.Run("UPDATE requests SET declined = @Time WHERE id = @message AND receiver = @Id AND sender = @sender AND declined IS NULL",
+        if (call.Db.Run("UPDATE requests SET declined = @Time, message = '' WHERE id = @message AND receiver = @Id AND sender = @sender AND declined IS NULL",
             new { call.Time, message = call.Attributes.Text("messageId"), call.Player.Id, sender }) == 0) throw new RequestException("no-request");
         return Players.Exists(call.Db, town, sender) ? sender : throw new RequestException("player-deleted");
     }
