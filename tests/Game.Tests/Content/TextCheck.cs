@@ -36,6 +36,7 @@ sealed partial class TextCheck : IContentCheck
 
         content.Database.SetLanguage(GameLanguage.Spanish);
         if (content.Database.CurrentLanguage != GameLanguage.Spanish) content.Add("the game cannot load its Spanish texts");
+        else foreach (var text in content.SpanishTexts.Where(text => content.Database.GetGameText(text.Key) is null)) content.Add(text, "the game does not load this file");
         content.Database.SetLanguage(GameLanguage.English);
     }
 
