@@ -78,6 +78,44 @@ public sealed class MishapTests
         anna.Ask("connect");
     }
 
+    [Fact]
+    public void Of_saves_with_equal_progress_the_one_played_last_is_the_accounts_game()
+    {
+        using var store = Store.InMemory();
+        var backend = new TestBackend(new Service(store, new PlainCharacterRules(), TestBackend.Settings()).Handle, new(2026, 3, 2, 9, 0, 0, DateTimeKind.Utc));
+        var anna = backend.Register("Anna");
+        foreach (var (game, played, first) in new[] { ("wrong clock", 100_000, "wrong clock"), ("won", 3, "won"), ("stood open", 2, "won"), ("won, and got a reward", 3, "won, and got a reward") })
+        {
+            anna.Ask("UPLOAD_CLOUD_SAVE", ("fileData", game), ("filename", "save1"), ("xp", 10), ("prestige", 0), ("timestamp", Epoch(backend.Now.AddHours(played))));
+            Assert.Equal(first, (string)anna.Ask("DOWNLOAD_CLOUD_SAVE")["fileData"]!);
+        }
+        Assert.Equal(["wrong clock", "stood open", "won, and got a reward"], store.Transact(db => db.All<string>("SELECT file_data FROM saves ORDER BY number")));
+    }
+
+    /// <summary>One machine has got and confirmed it. Then the game goes on with the save of another.</summary>
+    [Fact]
+    public void A_reward_comes_again_for_a_save_that_lacks_it()
+    {
+        var backend = TestBackend.InMemory();
+        var anna = backend.Arrive("Anna");
+        string AnswerTo(string received, out int rewards)
+        {
+            var told = anna.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 20), ("received", received));
+            rewards = CountOf(told, "new-rewards");
+            return (string)told["answerId"]!;
+        }
+
+        string before = AnswerTo("", out _);
+        anna.Ask("FRIEND_SCORE", ("SCORE", 1), ("COMPATIBILITY", 90), ("ID", anna.Id));
+        backend.Now = backend.Now.AddDays(1);
+        string after = AnswerTo(before, out int first);
+        AnswerTo(after, out int second);
+        string other = AnswerTo(before, out int third);
+        AnswerTo(other, out int fourth);
+        AnswerTo("another player.1", out int fifth);
+        Assert.Equal((1, 0, 1, 0, 0), (first, second, third, fourth, fifth));
+    }
+
     /// <summary>If a resident's date beats the player's own, the resident's couple is shown, not the player's upload.</summary>
     [Fact]
     public void The_couple_shown_is_that_of_the_best_date()

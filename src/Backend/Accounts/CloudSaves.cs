@@ -1,14 +1,14 @@
 namespace Zelva.Backend;
 
 /// <summary>
-/// Cloud saves of full accounts. The three with the most progress are kept, and the first is the account's game, so that an
-/// outdated machine cannot overwrite it. Of equal progress the latest upload wins; the machines' clocks are ignored.
+/// Cloud saves of full accounts. The three with the most progress are kept, each once, and the first is the account's game, so that an
+/// outdated machine cannot overwrite it. Of equal progress the one played last wins, so neither can one that only stood open.
 /// </summary>
 sealed class CloudSaves(Limits limits)
 {
     const int Kept = 3, LongestName = 64;
 
-    const string FurthestFirst = "ORDER BY prestige DESC, xp DESC, number DESC";
+    const string FurthestFirst = "ORDER BY prestige DESC, xp DESC, saved DESC, number DESC";
 
     sealed class Save
     {
@@ -28,10 +28,11 @@ sealed class CloudSaves(Limits limits)
         return call =>
         {
             if (!call.Player.HasFullAccount) throw new RequestException("no-full-account");
+            if (saved > Calendar.ToEpoch(call.Now.AddDays(1))) saved = call.Time;       // from a wrong clock
             long number = 1 + call.Db.One<long>("SELECT COALESCE(MAX(number), 0) FROM saves WHERE player = @Id", call.Player);
             call.Db.Run("INSERT INTO saves (player, number, file_name, file_data, xp, prestige, saved) VALUES (@Id, @number, @name, @data, @xp, @prestige, @saved)",
                 new { call.Player.Id, number, name, data, xp, prestige, saved });
-            call.Db.Run($"DELETE FROM saves WHERE player = @Id AND number NOT IN (SELECT number FROM saves WHERE player = @Id {FurthestFirst} LIMIT @Kept)", new { call.Player.Id, Kept });
+            call.Db.Run($"DELETE FROM saves WHERE player = @Id AND number NOT IN (SELECT MAX(number) AS number FROM saves WHERE player = @Id GROUP BY prestige, xp, saved {FurthestFirst} LIMIT @Kept)", new { call.Player.Id, Kept });
             return [];
         };
     }

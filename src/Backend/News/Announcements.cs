@@ -19,11 +19,11 @@ sealed class Announcements(Boards boards, Town town, ResidentReplies replies, Ne
     {
         long level = call.Attributes.Number("playerLevel", 0, 1_000_000);
         string language = call.Attributes.Language;
-        Confirm(call, call.Attributes.TextOrNothing("received"));
+        long received = Confirm(call, call.Attributes.TextOrNothing("received"));
         PayOwnDates(call);
         yearsNews.Deliver(call, level);
 
-        var pending = Next(call);
+        var pending = Next(call, received);
         var answer = new JsonObject
         {
             ["answerId"] = AnswerId(call.Player, call.Player.LastAnswer + 1),
@@ -45,17 +45,25 @@ sealed class Announcements(Boards boards, Town town, ResidentReplies replies, Ne
     /// <summary>Includes the player's id: after a change of account the game must not confirm the wrong items.</summary>
     static string AnswerId(Player player, long number) => $"{player.Id}.{number}";
 
-    static void Confirm(Call call, string? received)
+    /// <summary>
+    /// Confirmed items get the negative number of their answer, and stay until they are a week old: another machine's save, which lacks
+    /// them, may replace the one that confirmed them.
+    /// </summary>
+    /// <returns>Number of the last answer in the game's save. With one of another account, no confirmed item is sent again.</returns>
+    static long Confirm(Call call, string? received)
     {
-        if (received?.Split('.') is [var player, var number] && player == call.Player.Id && long.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out long answer))
-            call.Db.Run("DELETE FROM parcels WHERE player = @Id AND answer <= @answer", new { call.Player.Id, answer });
+        if (string.IsNullOrEmpty(received)) return 0;
+        if (received.Split('.') is not [var player, var number] || player != call.Player.Id || !long.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out long answer)) return long.MaxValue;
+        call.Db.Run("UPDATE parcels SET answer = -answer WHERE player = @Id AND answer BETWEEN 1 AND @answer", new { call.Player.Id, answer });
+        call.Db.Run("DELETE FROM parcels WHERE player = @Id AND answer < 0 AND at < @old", new { call.Player.Id, old = Calendar.ToEpoch(call.Now.AddDays(-LongestAbsence)) });
+        return answer;
     }
 
-    /// <summary>Unconfirmed and new outbox items, with at most one new date with the player, as the game shows one couple.</summary>
-    static List<OutboxItem> Next(Call call)
+    /// <summary>Items that the game's save lacks, and new ones, with at most one new date with the player, as the game shows one couple.</summary>
+    static List<OutboxItem> Next(Call call, long received)
     {
         const string items = "SELECT what, kind, content, at FROM parcels WHERE player = @Id";
-        var next = call.Db.All<OutboxItem>($"{items} AND answer IS NOT NULL", call.Player);
+        var next = call.Db.All<OutboxItem>($"{items} AND (answer > 0 OR answer < @confirmed)", new { call.Player.Id, confirmed = -received });
         // Some more than fit, as most of a week's dates with the player are skipped.
         foreach (var item in call.Db.All<OutboxItem>($"{items} AND answer IS NULL ORDER BY at, what LIMIT @most", new { call.Player.Id, most = MostParcels + LongestAbsence }))
         {

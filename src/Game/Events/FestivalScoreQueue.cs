@@ -13,7 +13,7 @@ public static class FestivalScoreQueue
         {
             // Another game may have been loaded since.
             bool isConfirmed = success && state.online.festivalScores.Remove(earned) && state == GameState.Current;
-            if (isConfirmed && Top.Instance.sceneRoot?.IsUnfinished != true) Top.Instance.SaveGame();
+            if (isConfirmed && Top.Instance.sceneRoot?.IsUnfinished != true) Top.Instance.SaveGame(isPlayed: false);
             answered?.Invoke(result);
         }));
     }

@@ -88,7 +88,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
                 Credit(announcement);
             }
             if (boards) State.online.lastCheckedLeaderboardChanges = Now;
-            Top.SaveGame();
+            Top.SaveGame(isPlayed: false);      // the service sends rewards again that another computer's save lacks
             Run(GoOn());
         });
 

@@ -5,6 +5,12 @@ public sealed partial class Top
     /// <summary>Name of the save in use; empty until one is loaded or made.</summary>
     public string LoadedFilename { get; set; } = "";
 
+    /// <summary>
+    /// When the player last did something. Of two computers' saves with equal progress the later one counts, so a game that only stands
+    /// open must not become later.
+    /// </summary>
+    DateTime lastSaved;
+
     /// <summary>Client being matched: a generated one or a friend's, never both.</summary>
     public Character? CurrentClient { get; private set; }
     public OnlineFriend? CurrentOnlineClient { get; private set; }
@@ -68,18 +74,26 @@ public sealed partial class Top
             return;
         }
         GameState.Set(saveData.gameState);
+        lastSaved = saveData.lastSaved;
         onlineManager.FindAccount(saveData.gameState.online);
         onlineManager.LeaveLostAccount(saveData.gameState.online);
         LoadedFilename = fileName;
     }
 
     /// <summary>Saves under the loaded name, or under "Temp" while there is none.</summary>
-    public void SaveGame(bool uploadToCloud = true) => Save(LoadedFilename == "" ? "Temp" : LoadedFilename, uploadToCloud && LoadedFilename != "");
+    /// <param name="isPlayed">False if the player has done nothing since the last save.</param>
+    public void SaveGame(bool uploadToCloud = true, bool isPlayed = true)
+    {
+        var now = GameContext.Current.UtcNow();
+        // It always grows, even if another computer's clock was ahead of this one.
+        if (isPlayed) lastSaved = lastSaved > now && lastSaved < now.AddDays(1) ? lastSaved.AddSeconds(1) : now;
+        Save(LoadedFilename == "" ? "Temp" : LoadedFilename, uploadToCloud && LoadedFilename != "");
+    }
 
     public void SaveGame(string fileName)
     {
         LoadedFilename = fileName;
-        Save(fileName, uploadToCloud: true);
+        SaveGame();
     }
 
     /// <summary>On a full disk the game goes on, and the previous save is intact.</summary>
@@ -87,7 +101,9 @@ public sealed partial class Top
     {
         try
         {
-            SaveHelper.SaveGame(fileName, uploadToCloud);
+            var save = SaveHelper.MakeSaveData();
+            save.lastSaved = lastSaved;
+            SaveHelper.SaveGame(fileName, save, uploadToCloud);
             GameContext.Current.Find<HeardVariants>()?.Keep();
             LastSaveFailed = false;
         }

@@ -104,7 +104,7 @@ public sealed partial class Top : Component
     {
         if (notice is not (InputKind.Minimised or InputKind.Quit)) return;
         if (sceneRoot is { IsUnfinished: true }) sceneRoot.SaveUnfinished(isClosing: notice == InputKind.Quit);
-        else if (LoadedFilename != "") SaveGame();
+        else if (LoadedFilename != "") SaveGame(isPlayed: false);
         SaveHelper.UploadCloudSave(true);
     }
 }

@@ -70,16 +70,22 @@ public static partial class SaveHelper
         }
     }
 
+    static string TimeOf(SaveData? save) => $"{save?.lastSaved.Ticks}";
+
+    /// <summary>Remembers that the cloud has this save.</summary>
+    public static void SetInCloud(string fileName, SaveData save) => Storage.SetString("InCloud" + fileName, TimeOf(save));
+
     /// <summary>
-    /// For a cloud save that replaces a local one: the next save keeps the local one under an ending of its own. At most once a week, or a
-    /// harmful server could replace that copy, too.
+    /// For a cloud save that replaces a local one: the next save keeps the local one under an ending of its own. One that the cloud never
+    /// had stays there for a week, or a harmful server could replace that copy, too; others only until the next.
     /// </summary>
     public static void KeepReplaced(string fileName)
     {
         string key = "Replaced" + fileName;
         int today = (int)(GameContext.Current.UtcNow() - DateTime.UnixEpoch).TotalDays;
         if (!DoesFileExist(fileName) || Math.Abs(today - Storage.GetInt(key)) < daysWithReplaced) return;
-        Storage.SetInt(key, today);
+        LoadGame(fileName, out var local);
+        if (TimeOf(local) != Storage.GetString("InCloud" + fileName)) Storage.SetInt(key, today);
         SetAside[fileName] = replacedEnding;
     }
 }

@@ -219,6 +219,12 @@ public class SaveTests
             SaveHelper.SaveGame("save1", false);
         }
 
+        // One that the cloud has leaves room for it.
+        Save(0);
+        SaveHelper.LoadGame("save1", out var uploaded);
+        SaveHelper.SetInCloud("save1", uploaded!);
+        SaveHelper.KeepReplaced("save1");
+        now = now.AddMinutes(1);
         Save(1);
         foreach (int days in (int[])[0, 1, 5])
         {

@@ -153,6 +153,34 @@ public sealed partial class AccountPanelTests : IDisposable
         Assert.Equal(5, Player.GetLevel());
     }
 
+    [Fact]
+    public void A_game_that_only_stood_open_does_not_replace_one_that_was_played()
+    {
+        var (atHome, onTheRoad) = (new MemoryStorage(), new MemoryStorage());
+        var home = PlayAtHome(atHome);
+        Register(home);
+        var away = Start(onTheRoad, 5);
+        away.Click(GameText.GetString("#logIntoExistingAccount"));
+        away.LogIn("Lola", "longenough");
+        away.Click(GameText.GetString("#play"));
+        away.Run(2);
+        now = now.AddMinutes(1);
+        Player.AddCoins(400);
+        Top.SaveGame();
+        foreach (var (stage, kind) in new[] { (away, InputKind.Quit), (home, InputKind.Minimised), (home, InputKind.Restored), (home, InputKind.Quit) })
+        {
+            now = now.AddMinutes(11);
+            stage.HandleInput(new(kind), new(540, 960));
+            stage.Run(2);
+        }
+        foreach (var storage in new[] { onTheRoad, atHome })
+        {
+            Start(storage, 6).Click(GameText.GetString("#play"));
+            machines[^1].Run(2);
+            Assert.Equal(4721u, Player.coins);
+        }
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void Whose_game_is_too_large_for_a_copy_is_told(bool onServer)
     {

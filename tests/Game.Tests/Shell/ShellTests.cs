@@ -66,6 +66,18 @@ public sealed class ShellTests : IDisposable
         Assert.True(Player.coins >= 777);
     }
 
+    [Fact]
+    public void Who_plays_on_has_the_later_save_even_if_the_other_computers_clock_was_ahead()
+    {
+        OpenMenu();
+        var (top, theirs) = (Top.Instance, SaveHelper.MakeSaveData());
+        theirs.lastSaved = theirs.lastSaved.AddMinutes(5);
+        top.LoadSaveData(theirs, top.LoadedFilename);
+        top.SaveGame();
+        Assert.True(SaveHelper.LoadGame(top.LoadedFilename, out var ours));
+        Assert.True(ours!.lastSaved > theirs.lastSaved);
+    }
+
     [Theory]
     [InlineData("#zelvaSaveRestored", ".txt")]
     [InlineData("#zelvaSaveLost", ".txt", ".previous")]

@@ -161,7 +161,7 @@ public sealed partial class LobbyMenu(Scene scene) : Component
     {
         int place = Queue.Count;
         if (State.AddMainQueueClient() is not { } client) return;
-        Top.SaveGame();
+        Top.SaveGame(isPlayed: select);
         Arrange(MoveUpTime);
         SetupNewClient(client, place);
         if (select)

@@ -30,7 +30,7 @@ public sealed class UIMissionsList : Component
         int previousCount = missions.missionList.Count;
         if (missions.CheckForNewMissions(State, GameContext.Current.UtcNow()))
         {
-            Top.SaveGame();
+            Top.SaveGame(isPlayed: false);
             previousCount = 0;
         }
         for (int i = 0; i < missions.missionList.Count; i++)
