@@ -24,11 +24,11 @@ static class Effects
         Vary("gui_type", Soft - 5, [.. new[] { 980.0, 1090, 1030, 1150, 930 }.Select((hz, i) => (Func<Wave>)(() => Wood(hz, .011).Add(Noise(.03, i + 50).Filter(Pass.Band, _ => 2600, .9).Hit(.0008, .005), .004, .35)))]);
         Vary("gui_back", Soft - 2, [.. new[] { 620.0, 590, 655 }.Select(hz => (Func<Wave>)(() => Wood(hz, .025).Add(Wood(hz * .75, .03), .055)))]);
         Add("gui_generic_select", Soft, () => Wood(880, .02).Add(Tone(.05, t => 1500 - 9000 * t).Hit(.001, .012), 0, .4));
-        Add("gui_item_select.1", Soft, () => Wood(740, .03).Add(Bell(1480, .05), .01, .2));
+        Add("gui_item_select.1", Soft, () => Wood(698, .03).Add(Bell(1397, .05), .01, .2));
         Add("gui_item_select.2", Soft, () => Wood(784, .03).Add(Bell(1568, .05), .01, .2));
         Vary("gui_continue", Soft, () => Wood(587, .03).Add(Wood(880, .03), .07), () => Wood(659, .03).Add(Wood(880, .03), .07), () => Wood(587, .03).Add(Wood(784, .03), .065));
         Vary("gui_zelva_popup", Soft + 3, [.. new[] { "g4 d5", "a4 d5", "g4 c5", "a4 e5" }.Select((notes, i) => (Func<Wave>)(() => Song.Notes(Pizzicato, notes, .07).Add(Noise(.12, i + 2).Filter(Pass.Band, t => 900 + 8000 * t, 2).Swell(), 0, .15)))]);
-        Vary("gui_transition", Plain, [.. new[] { "c5 e5 g5 b5 d6 e6 g6", "a4 c5 e5 g5 b5 d6 e6", "d5 f5 a5 c6 e6 f6 a6" }.Select(notes => (Func<Wave>)(() => Swish(.9, 350, 2600).Add(Song.Notes(Harp, notes, .08, .8), .15, .9).Add(Thud(90), .85, .5)))]);
+        Vary("gui_transition", Plain, [.. new[] { "c5 e5 g5 a5 d6 e6 g6", "a4 c5 e5 g5 a5 d6 e6", "d5 f5 a5 c6 e6 f6 a6" }.Select(notes => (Func<Wave>)(() => Swish(.9, 350, 2600).Add(Song.Notes(Harp, notes, .08, .8), .15, .9).Add(Thud(90), .85, .5)))]);
         Add("menu_move", Soft, () => Swish(.45, 400, 1800));
         Add("kick_client", Plain, () => Swish(.35, 1600, 400).Add(Door(), .25));
         Add("add_coins", Plain, () => Coins(7, 5));
@@ -73,7 +73,7 @@ static class Effects
             Paused($"fly_by.{take}", Soft - 3, () => Shimmer(4.6, 8 + take).Add(Tone(4.6, t => hz + 60 * Sine(t * 2.2), Wave.Soft).Shape(t => .3 + .3 * Sine(t * 9)), 0, .12).Swell(.7));
         }
         Paused("coin_catch.1", Plain, () => Bell(1568, .1).Add(Bell(2349, .22), .06));
-        Paused("coin_catch.2", Plain, () => Bell(1661, .1).Add(Bell(2489, .22), .06));
+        Paused("coin_catch.2", Plain, () => Bell(1760, .1).Add(Bell(2637, .22), .06));
         Paused("pearl_pre_fly", Soft, () => Tone(.35, t => 500 + 1400 * t * t).Swell(1.5).Add(Bell(1976, .2), .28, .5).Reverb(.3));
         Paused("pearl_fly_swoosh", Soft, () => Swish(.7, 700, 3200).Add(Shimmer(.7, 2), 0, .3));
         Paused("cat_meow.1", Plain, () => Cat.Say("mi:4>9*1.3 a:10>11*1.6 u:10>3*2!.15", 1));
@@ -85,7 +85,7 @@ static class Effects
         Add("best_match_appear", Plain, () => Swish(.4, 400, 2400).Add(Song.Notes(Harp, "c4 g4 c5 e5 g5", .05), .15));
         Add("best_match_insights_available", Plain, () => Song.Notes(Celesta, "b5 e6 g6", .09).Add(Shimmer(.8, 5), 0, .3));
         Add("yes_no_slapdown", Big, () => Slap().Add(Thud(75), .005));
-        Add("final_choice_correct", Big, () => Song.Notes(Brass, "c5+e5+g5 . c5+e5+g5 f5+a5+c6 - g5+b5+d6 c5+e5+g5+c6 - - - -", .12, .6, 0).Add(Song.Notes(Bells, "c6 e6 g6 c7", .08), .72, .3));
+        Add("final_choice_correct", Big, () => Song.Notes(Brass, "c5+e5+g5 . c5+e5+g5 f5+a5+c6 - g5+c6+d6 c5+e5+g5+c6 - - - -", .12, .6, 0).Add(Song.Notes(Bells, "c6 e6 g6 c7", .08), .72, .3));
         Add("final_choice_incorrect", Plain, () => Song.Notes(Trombone, "e4 - - eb4 - - d4 - - db4 - - - - -", .11, .3, 0));
         Add("final_choice_applause01", Plain - 2, () => Applause(2.6, 26, 1));
         Add("final_choice_applause02", Plain, () => Applause(3.6, 60, 2).Add(Cheer(), .2, .35));
@@ -103,28 +103,28 @@ static class Effects
 
         // --- the couple's future ---
         Vary("letter_slapdown", Plain, () => Slap().Filter(Pass.Low, _ => 2600).Add(Paper(2), .03, .5), () => Slap().Filter(Pass.Low, _ => 2100).Add(Paper(3), .02, .5));
-        Add("letter_compatibility_up", Plain, () => Song.Notes(Marimba, "c4 d4 e4 f4 g4 a4 b4 c5 d5 e5 f5 g5 a5 b5 c6 d6 e6 f6 g6 a6", .1, .4, .2));
+        Add("letter_compatibility_up", Plain, () => Song.Notes(Marimba, "c3 d3 e3 g3 a3 c4 d4 e4 g4 a4 c5 d5 e5 g5 a5 c6 d6 e6 g6 a6", .1, .4, .2));
         Add("letter_star_1", Plain, () => Star(0));
         Add("letter_star_2", Plain, () => Star(1));
         Add("letter_star_3", Big, () => Star(2));
         Add("letter_star_fly", Plain, () => Swish(.6, 700, 3000).Add(Shimmer(.8, 6), 0, .5));
-        Vary("star_bank", Soft + 3, () => Bell(2093, .09).Add(Bell(1760, .07), .07, .6).Add(Bell(2349, .05), .15, .3), () => Bell(1976, .09).Add(Bell(2217, .07), .06, .6).Add(Bell(1661, .05), .14, .3)); // glass jar
+        Vary("star_bank", Soft + 3, () => Bell(2093, .09).Add(Bell(1760, .07), .07, .6).Add(Bell(2349, .05), .15, .3), () => Bell(2093, .09).Add(Bell(2349, .07), .06, .6).Add(Bell(1568, .05), .14, .3)); // glass jar
         Add("star_bar_1", Plain, () => Star(0));
         Add("star_bar_2", Plain, () => Star(1));
         Add("star_bar_3", Plain, () => Star(2));
         Add("star_bar_max", Big, () => Star(2).Add(Song.Notes(Brass, "c5+e5 e5+g5 g5+c6 - - -", .13, .6, 0), .15, .8));
 
         // --- levels and prizes ---
-        Add("player_level_up", Big, () => Song.Notes(Brass, "c4+e4+g4 - c4+e4+g4 c4+e4+g4 f4+a4+c5 - g4+b4+d5 - c5+e5+g5 - - - -", .12, .8, 0).Add(Song.Notes(Bells, "c6 e6 g6 c7", .1), .95, .35));
-        Add("level_up_appear", Big, () => Roll(.7).Add(Song.Notes(Brass, "g4+b4+d5 c5+e5+g5 - - -", .16, .6, 0), .65));
+        Add("player_level_up", Big, () => Song.Notes(Brass, "c4+e4+g4 - c4+e4+g4 c4+e4+g4 f4+a4+c5 - g4+c5+d5 - c5+e5+g5 - - - -", .12, .8, 0).Add(Song.Notes(Bells, "c6 e6 g6 c7", .1), .95, .35));
+        Add("level_up_appear", Big, () => Roll(.7).Add(Song.Notes(Brass, "g4+c5+d5 c5+e5+g5 - - -", .16, .6, 0), .65));
         Add("level_up_item_fly", Plain, () => Swish(.7, 400, 2600).Add(Song.Notes(Harp, "c5 e5 g5 c6", .07), .3, .5));
         Add("level_up_level_change", Plain, () => Song.Notes(Vibraphone, "g4+c5 c5+e5+g5", .12, 1).Add(Thud(90), 0, .4));
         Add("level_up_pulse", Soft, () => Thud(70).Add(Thud(62), .16, .7).Add(Bell(1047, .15), 0, .1));
-        Add("level_up_unlock", Big, () => Lock().Add(Song.Notes(Celesta, "g5 b5 d6 g6", .07, 1), .3));
+        Add("level_up_unlock", Big, () => Lock().Add(Song.Notes(Celesta, "g5 a5 d6 g6", .07, 1), .3));
         Vary("reward_move", Plain, () => Swish(.65, 400, 2400), () => Swish(.6, 450, 2100), () => Swish(.7, 360, 2600));
         Vary("reward_move_fast", Plain - 2, () => Swish(.35, 600, 3000), () => Swish(.32, 680, 2700), () => Swish(.38, 540, 3200));
         Vary("reward_move_complete", Plain, () => Song.Notes(Marimba, "c5+e5", .05).Add(Bell(2093, .12), .02, .3), () => Song.Notes(Marimba, "e5+g5", .05).Add(Bell(2349, .12), .02, .3), () => Song.Notes(Marimba, "c5+g5", .05).Add(Bell(2637, .12), .02, .3));
-        Vary("reward_land", Soft - 2, [.. new[] { 1568.0, 1760, 1661, 1865, 1480 }.Select((hz, i) => (Func<Wave>)(() => Wood(hz / 2, .014).Add(Bell(hz, .045), .004, .45)))]); // a dozen in a row
+        Vary("reward_land", Soft - 2, [.. new[] { 1568.0, 1760, 2093, 1397, 1175 }.Select((hz, i) => (Func<Wave>)(() => Wood(hz / 2, .014).Add(Bell(hz, .045), .004, .45)))]); // a dozen in a row
         Add("reward_bulge", Plain, () => Tone(.28, t => 220 + 500 * Math.Sin(Math.PI * t / .28), Wave.Soft).Swell().Add(Song.Notes(Celesta, "c6", .1), .12, .4));
         Add("announce_appear", Big, () => Song.Notes(Trumpet, "g4 g4 c5 e5 - c5 g5 - - -", .11, .6, 0).Add(Song.Notes(Strings, "c4+e4+g4 - - - -", .22, .5, 0), 0, .4));
         Loop("announce_reward_tick_up", Soft, () => Ticking(1.2, 18, 1320, 1760));
@@ -281,7 +281,7 @@ static class Effects
     static Wave Rumble(double seconds) => Noise(seconds, 9).Filter(Pass.Low, t => 120 + 50 * t, 1.2).Shape(t => .4 + .6 * t / seconds).Peak(.5);
 
     static Wave Star(int height) =>
-        Song.Notes(Celesta, new[] { "c5 g5 c6", "e5 b5 e6", "g5 c6 e6 g6 c7" }[height], .07, 1).Add(Bell(new[] { 1047.0, 1319, 1568 }[height], .4), .14, .25);
+        Song.Notes(Celesta, new[] { "c5 g5 c6", "e5 a5 e6", "g5 c6 e6 g6 c7" }[height], .07, 1).Add(Bell(new[] { 1047.0, 1319, 1568 }[height], .4), .14, .25);
 
     /// <summary>Applause: `people` clap, each at their own pace, and stop one by one.</summary>
     static Wave Applause(double seconds, int people, int seed)
