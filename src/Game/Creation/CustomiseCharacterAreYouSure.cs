@@ -71,7 +71,7 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
         typeText = sheet.Place(new(274, 138, 96, 28), new Ribbon("") { Tone = Tone.Gold, TextSize = 17, Tail = 9 });
         ribbonOfType = typeText.Owner;
 
-        var star = TextStyles.Display(52) with { Color = SKColors.White, OuterOutlineWidth = 16, OuterOutlineColor = Palette.Ink, MaxLines = 2, Fit = .35f, Leading = .95f };
+        var star = TextStyles.Display(52) with { Color = SKColors.White, OuterOutlineWidth = 16, OuterOutlineColor = Palette.Ink, MaxLines = 2, Fit = .35f, Leading = 1.2f };
         characterNameText = sheet.Write(new(14, 240, 352, 98), "", star.WithOutline(10, Palette.RoseDeep).Centred());
         characterNameText.Upright = 1;
         sheet.Paint(new(16, 20, 44, 44), static (pen, _) => pen.Disc(22, 22, 21, Palette.Paper));

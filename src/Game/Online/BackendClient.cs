@@ -22,6 +22,9 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
         /// <summary>When it was last sent, or will be, in the stage's real time. The timeout begins then.</summary>
         public double SentAt;
 
+        /// <summary>Whether the timeout also counts while the service is busy.</summary>
+        public bool IsUrgent;
+
         /// <summary>Ignores all but the first.</summary>
         public void Answer(BackendAnswer answer)
         {
@@ -36,6 +39,9 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
     ServiceState reach = transport.IsLocal ? ServiceState.Online : ServiceState.Unknown;
 
     public bool IsAvailable => reach == ServiceState.Online;
+
+    /// <summary>Whether the player sees the loading screen. What is sent then is given up after the ordinary timeout, even by a busy service.</summary>
+    public Func<bool> IsPlayerWaiting { get; init; } = static () => false;
 
     /// <summary>Called with the answer to "connect", which tells whether the stored session is still valid.</summary>
     public Action<BackendAnswer>? onConnected;
@@ -102,7 +108,7 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
     void Ask(string name, DataTree attributes, Request request, float? seconds, string? id = null)
     {
         string text = new DataTree { ["kind"] = name, ["id"] = id ?? Guid.NewGuid().ToString("N"), ["attributes"] = attributes }.ToJson();
-        request.SentAt = Stage.Time.RealNow;
+        (request.SentAt, request.IsUrgent) = (Stage.Time.RealNow, IsPlayerWaiting());
         Run(Receive(request, text));
         Run(TimeOut(request, seconds));
     }
@@ -132,7 +138,7 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
 
             float wait = pause * (.5f + Random.Shared.NextSingle());            // random, or all games of a school would return at once
             busy += wait;
-            if (reach == ServiceState.Online) request.SentAt = Stage.Time.RealNow + wait;
+            if (reach == ServiceState.Online && !request.IsUrgent) request.SentAt = Stage.Time.RealNow + wait;
             yield return Wait.RealSeconds(wait);
             if (request.IsOver) yield break;
         }

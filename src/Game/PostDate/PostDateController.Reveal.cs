@@ -120,7 +120,7 @@ partial class PostDateController
         HideReveal();
         set.HideHeart();
         if (tutorialDatesDone < 3) yield return Top.Instance.Zelva.Explain(correct ? "#tutPostDate02" : "#tutPostDate03");
-        Stage.Audio.Play("music_results");
+        Music.Play();
         client.Owner.SetActive(false);
         candidate.Owner.SetActive(false);
         bestMatchScreen.Owner.SetActive(true);

@@ -26,6 +26,7 @@ public sealed partial class PostDateController : Component
 
     RondivoResults Round => gameResults.rondivoResults;
     static GameState State => GameState.Current!;
+    static ResultsMusic Music => GameContext.Current.Get<ResultsMusic>();
 
     protected override void OnAwake()
     {
@@ -158,7 +159,7 @@ public sealed partial class PostDateController : Component
         else
         {
             ShowFinalScoreScreen();
-            Stage.Audio.Play("music_results");
+            Music.Play();
         }
     }
 
@@ -218,12 +219,13 @@ public sealed partial class PostDateController : Component
     /// <summary>For a scene that is left before its end.</summary>
     protected override void OnDestroyed()
     {
-        foreach (string sound in new[] { "ambient_exterior", "music_results" }) Stage.Audio.Stop(sound, .3);
+        Stage.Audio.Stop("ambient_exterior", .3);
+        Music.Stop(.3);
     }
 
     void ReturnToMainMenu()
     {
-        Stage.Audio.Stop("music_results", 1.2);
+        Music.Stop(1.2);
         Top.Instance.ChangeScene("MainMenu", true);
     }
 }

@@ -70,7 +70,7 @@ public sealed partial class Top : Component
     {
         var line = GameDebug.enableOnline ? game.Find<IBackendTransport>() : null;
         var session = new BackendSession(game.Storage, line?.Server);
-        IBackendClient link = line is null ? new OfflineClient() : Owner.Add(new BackendClient(line, session));
+        IBackendClient link = line is null ? new OfflineClient() : Owner.Add(new BackendClient(line, session) { IsPlayerWaiting = () => loadingScreen.Owner.ActiveSelf });
         onlineManager = new(link, session);
         onlineManager.Init();
         game.Set<ICloudSaves>(onlineManager);

@@ -39,7 +39,10 @@ public sealed class GameContext
     public GameRandom Random { get; } = new(1862);
 
     /// <summary>Random numbers for looks only, such as blinks: different every time.</summary>
-    public GameRandom Flair { get; } = new(Environment.TickCount);
+    public GameRandom Flair { get; } = new(FlairSeed());
+
+    /// <summary>Seed of <see cref="Flair"/>. The tests replace it, so that none depends on luck.</summary>
+    public static Func<int> FlairSeed { get; set; } = () => Environment.TickCount;
 
     /// <summary>The machine's clock, in UTC. The tests replace it, so that none depends on today's date.</summary>
     public static Func<DateTime> MachineClock { get; set; } = () => DateTime.UtcNow;

@@ -68,6 +68,17 @@ public sealed class BackendClientTests : OnlineGame
     }
 
     [Fact]
+    public void A_busy_service_does_not_hold_the_player_behind_the_loading_screen()
+    {
+        SignIn();
+        foreach (string kind in new[] { "CHECK_ANNOUNCEMENTS", "GET_PLAYER_FRIENDS", "GET_CURRENT_FESTIVAL", "GET_BASIC_YON_INFO", "GET_COTD" })
+            line.Refuse(kind, $$"""{"ERROR":"{{IBackendTransport.Busy}}"}""");
+        Top.ChangeScene("MainMenu", false);
+        stage.Run(BackendClient.TimeoutSeconds + 3);
+        Assert.False(Top.loadingScreen.Owner.ActiveSelf);
+    }
+
+    [Fact]
     public void A_stranger_at_the_door_is_no_service()
     {
         line.Say("connect", "<html>Welcome to the hotel! Please sign in.</html>");

@@ -56,7 +56,7 @@ public sealed partial class MainMenuPrizeWheelScreen : Component
         bool canSpin = Tokens > 0;
         var (expression, line, title) = (canSpin, usePremiumWheel) switch
         {
-            (false, _) => (HostExpression.Sorry, "#zelvaNoSpinTokens", ""),
+            (false, _) => (HostExpression.Sorry, Player.premiumTokens > 0 ? "#zelvaPremiumTokensKeep" : "#zelvaNoSpinTokens", ""),
             (true, false) => (HostExpression.Delighted, regularLine, GameText.GetString("#zelvaPrizeWheel02")),
             (true, true) => (HostExpression.Knowing, premiumLine, GameText.GetString("#zelvaPremiumWheel02")),
         };

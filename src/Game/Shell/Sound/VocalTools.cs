@@ -13,10 +13,10 @@ public sealed class VocalTools : Component
     const double breath = .06;
 
     /// <summary>
-    /// Ducking: volume of the music under voices, and seconds to lower and restore it. A fast return would pump between two
-    /// speakers.
+    /// Ducking: volume of the music under the host's voice and under others, and seconds to lower and restore it. Guests speak so
+    /// often that half the music would be gone, and a fast return would pump between two speakers.
     /// </summary>
-    const float duckedVolume = .5f;
+    const float underHost = .5f, underGuests = .8f;
     const double duckSeconds = .1, restoreSeconds = 1.2;
 
     /// <summary>Animations whose sound has another name.</summary>
@@ -77,7 +77,7 @@ public sealed class VocalTools : Component
         characterVocalDict[characterID] = voice;
         if (GameVolume.Voices.Value == 0) return;
         var ducking = GameContext.Current.Get<MusicDucking>();
-        ducking.Ask(voice, duckedVolume, duckSeconds);
+        ducking.Ask(voice, characterID == zelva ? underHost : underGuests, duckSeconds);
         voice.Ended = () => ducking.Leave(voice, restoreSeconds);
     }
 
