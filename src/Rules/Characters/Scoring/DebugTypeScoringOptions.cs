@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Zelva.Game;
+namespace Zelva.Rules;
 
 /// <summary>
 /// Computes the best and the worst score that one outer type can give another, by the opinion tables and the scoring of a date. The

@@ -1,4 +1,4 @@
-namespace Zelva.Game;
+namespace Zelva.Rules;
 
 public enum PreviousGameType { Unknown, Main, Friend }
 

@@ -1,4 +1,4 @@
-namespace Zelva.Game;
+namespace Zelva.Rules;
 
 /// <summary>Client of the day, the same for all players.</summary>
 public sealed class OnlineClientOfTheDayInfo
