@@ -89,6 +89,48 @@ public sealed class BoardTests
         Assert.Equal([true, false, false, true], [HasPlace(900), HasPlace(800), HasPlace(900), HasPlace(1000)]);
     }
 
+    [Fact]
+    public void The_first_date_of_a_day_with_a_friend_counts()
+    {
+        var backend = TestBackend.InMemory();
+        var anna = backend.Arrive("Anna");
+        string Date(int score)
+        {
+            anna.Ask("FRIEND_SCORE", ("SCORE", score), ("COMPATIBILITY", score / 10), ("ID", anna.Id));
+            var row = anna.Ask("boardTop", ("board", Board.Friends(backend.Now, anna.Id).Code), ("count", 1))["rows"]![0]!;
+            return $"{row["SCORE"]} {row["COMPATIBILITY"]}";
+        }
+        Assert.Equal(["500 50", "500 50"], [Date(500), Date(900)]);
+        backend.Now = backend.Now.AddDays(1);
+        Assert.Equal("400 40", Date(400));
+    }
+
+    /// <summary>Somebody may begin the date just before midnight, or be offline for a while.</summary>
+    [Fact]
+    public void The_client_of_the_day_is_waited_for_until_two_at_night()
+    {
+        var backend = TestBackend.InMemory(now.Date.AddDays(1).AddHours(2).AddSeconds(-1));
+        var anna = backend.Arrive("Anna");
+        string? Date() => (string?)anna.Send("COTD_SCORE", ("SCORE", 500), ("COMPATIBILITY", 50), ("DAY", Calendar.ToEpoch(now.Date))).Errors?.First().Value;
+        Assert.Null(Date());
+        backend.Now = backend.Now.AddSeconds(1);
+        Assert.Equal("closed", Date());
+    }
+
+    /// <summary>Prizes of places 1, 2, 3, 4, 5, 6, 10, 11, 20, 21, 25, 26, 50 and 51 of 100.</summary>
+    [Theory]
+    [InlineData("Global", "pearls", "10 8 6 4 4 4 4 2 2 2 2 1 1 100")]
+    [InlineData("ClientOfTheDay", "pearls", "5 4 3 2 2 2 2 1 1 1 1 1 1 0")]
+    [InlineData("Festival", "premiumTokens", "5 4 3 2 2 2 2 1 1 1 1 1 1 0")]
+    [InlineData("YayOrNay", "pearls", "5 4 3 2 2 1 1 1 1 0 0 0 0 0")]
+    public void Each_place_has_its_prize(string board, string item, string amounts)
+    {
+        var kind = Enum.Parse<BoardKind>(board);
+        var prizes = new[] { 1, 2, 3, 4, 5, 6, 10, 11, 20, 21, 25, 26, 50, 51 }.Select(rank => PrizeTable.For(kind, PrizeTable.Tier(kind, rank, 100)).FirstOrDefault()).ToList();
+        Assert.Equal(amounts, string.Join(' ', prizes.Select(prize => prize?.Amount ?? 0)));
+        Assert.All(prizes.Take(9), prize => Assert.Equal(item, prize!.Item));
+    }
+
     /// <summary>A player who signs up at level 15 may take days to reach the next level.</summary>
     [Fact]
     public void Others_see_a_level_that_was_reached_before_the_account()

@@ -54,4 +54,22 @@ public class PickupTests : DateStage
         stage.Run(4);
         Assert.Equal([40, 0], told);
     }
+
+    /// <summary>Nine pearls in an hour are enough, wherever they came from.</summary>
+    [Theory]
+    [InlineData(8, 0, true)]
+    [InlineData(9, 0, false)]
+    [InlineData(9, 61, true)]
+    public void Pearls_fly_until_there_were_enough_in_an_hour(int pearls, int minutesAgo, bool fly)
+    {
+        var now = TestClock.Now;
+        GameState.Current!.pearlRewardInfoList.Add(new(PearlRewardType.Advert, now.AddMinutes(-minutesAgo), pearls));
+        bool Flies()
+        {
+            var schedule = new PickupSchedule(GameState.Current);
+            schedule.Populate(rondivo, now);
+            return schedule.canEarnPearls;
+        }
+        Assert.Equal(fly, Enumerable.Range(0, 100).Any(_ => Flies()));
+    }
 }

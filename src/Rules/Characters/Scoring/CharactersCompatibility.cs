@@ -3,6 +3,7 @@ namespace Zelva.Rules;
 /// <summary>The heartscope: scores two people by more categories than a date.</summary>
 public sealed class CharactersCompatibility
 {
+    /// <summary>The points for 100 percent: the 19 of a date, and 6 of the 9.5 that the other categories can bring.</summary>
     public const int MaxMatchPointsPerCharacter = 25;
 
     readonly CharacterScoring scoring = new();

@@ -3,6 +3,7 @@ namespace Zelva.Rules;
 /// <summary>The score on a date: the sum of eleven categories.</summary>
 public sealed class MatchScoring
 {
+    /// <summary>The sum of the highest points: 6 for the look, 6 for interests and occupation, and 7 for the traits, two of which count double.</summary>
     public const int MaxMatchPointsPerCharacter = 19, MinMatchPointsPerCharacter = -19;
 
     /// <summary>The categories that count on a date. The heartscope adds others.</summary>

@@ -19,12 +19,32 @@ public class JudgingPeopleTests
     public void Two_scores_make_a_percentage(int client, int candidate, int percent) =>
         Assert.Equal(percent, new MatchedCharacterData { clientScore = client, candidateScore = candidate }.GetCompatibilityScore());
 
-    [Fact]
-    public void Traits_of_the_judges_type_count_double()
+    /// <summary>Points for one thing about a subject who was made for a hippy, and then changed.</summary>
+    public static readonly TheoryData<string, CharacterInfoCategory, Action<Character, Character>, int> Opinions = new()
     {
-        Character judge = TestCharacters.Of(StereoType.Hippy), subject = TestCharacters.Of(StereoType.Vintage);
-        for (int trait = 0; trait < 5; trait++) subject.Personality.SetTrait(trait, !judge.Personality.GetTrait(trait));
-        Assert.Equal([-2, -2, -1, -1, -1], Enumerable.Range(0, 5).Select(trait => scoring.ScorePersonality(judge, subject, trait)));
+        { "a shared trait", CharacterInfoCategory.PersonalityTraditionalExperimental, (judge, subject) => subject.Personality.pOld = judge.Personality.pOld, 1 },
+        { "an opposite trait", CharacterInfoCategory.PersonalityTraditionalExperimental, (judge, subject) => subject.Personality.pOld = !judge.Personality.pOld, -1 },
+        { "a trait of all hippies", CharacterInfoCategory.PersonalityActiveRelaxed, (_, subject) => subject.Personality.pActive = true, 2 },
+        { "the opposite of all hippies", CharacterInfoCategory.PersonalityActiveRelaxed, (_, subject) => subject.Personality.pActive = false, -2 },
+        { "a shared interest", CharacterInfoCategory.Interest2, (judge, subject) => subject.Personality.hobbies[1] = judge.Personality.hobbies[2], 2 },
+        { "the same job", CharacterInfoCategory.Occupation, (judge, subject) => subject.Occupation.occupationKey = judge.Occupation.occupationKey, 2 },
+        { "hair for the type", CharacterInfoCategory.Hairstyle, (_, _) => { }, 2 },
+        { "a face for the type", CharacterInfoCategory.Facial, (_, _) => { }, 2 },
+        { "clothes for the type", CharacterInfoCategory.Clothes, (_, _) => { }, 2 },
+        { "another sceptic", CharacterInfoCategory.Horoscope, (judge, subject) => judge.Personality.horoscopeBelief = subject.Personality.horoscopeBelief = false, 1 },
+        { "a believer for a sceptic", CharacterInfoCategory.Horoscope, (judge, subject) => judge.Personality.horoscopeBelief = !(subject.Personality.horoscopeBelief = true), -2 },
+        { "the best eyes", CharacterInfoCategory.EyeColour, (judge, subject) => judge.Personality.eyeColourPreference = subject.Appearance.colour_eyes, 1 },
+        { "other eyes", CharacterInfoCategory.EyeColour, (judge, subject) => judge.Personality.eyeColourPreference = subject.Appearance.colour_eyes + 1, 0 },
+        { "the best hair colour", CharacterInfoCategory.HairColour, (judge, subject) => judge.Personality.hairColourPreference = subject.Appearance.colour_hair, 1 },
+    };
+
+    [Theory, MemberData(nameof(Opinions))]
+    public void Each_thing_has_its_points(string what, CharacterInfoCategory category, Action<Character, Character> change, int points)
+    {
+        var judge = TestCharacters.Of(StereoType.Hippy);
+        var subject = CreateCharacters.CreateMatchCharacterInThreshold(judge, new(), 19, 19);
+        change(judge, subject);
+        Assert.Equal((what, points), (what, scoring.ScoreInfoCategory(judge, subject, category)));
     }
 
     [Fact]
