@@ -12,7 +12,7 @@ sealed class BackendCharacterHelper(BackendRequests requests)
     static void PrepareCharacterData(DataTree tree)
     {
         foreach (string name in innerLife) tree.Members.Remove(name);
-        tree["version"] = CurrentBundleVersion.version;
+        tree["version"] = CurrentBundleVersion.oldestAvatarReader;
     }
 
     static DataTree? ExtractPersonalityDataFromCharacter(DataTree tree)

@@ -5,7 +5,7 @@ namespace Zelva.Rules;
 /// <summary>
 /// Finds the highest possible result of a date, for cheat detection. It simulates rounds by the real rules, with a player who is
 /// always right, never asks, catches every pickup and decides in two and a quarter seconds, with all useful boosters. Real players
-/// stay below: see `tools/Balance best`.
+/// stay below: see `tools/Balance best`. Games may be newer than the server, with boosters that it does not know.
 /// </summary>
 public static class DateLimitsFinder
 {
@@ -26,14 +26,17 @@ public static class DateLimitsFinder
         PerkType[] boosters = [PerkType.None, .. helpful.Intersect(PerkManager.OnShelves)], effects = [PerkType.None, .. helpful.Except(boosters)];
         var dates = (from one in boosters from other in boosters where one < other || one == PerkType.None from effect in effects
                      from seed in Enumerable.Range(1, tries) select Play(state, client, one, other, effect, seed)).ToList();
-        return new(dates.Max(date => date.Points), plain.Points, new Dictionary<string, long>
+        return new(WithNewerBoosters(dates.Max(date => date.Points)), plain.Points, new Dictionary<string, long>
         {
             ["stars"] = PostDateCoupleLetter.Judge(100).Stars,
-            ["catsAndCoins"] = dates.Max(date => date.Caught),
+            ["catsAndCoins"] = WithNewerBoosters(dates.Max(date => date.Caught)),
             ["finalDecision"] = RondivoResults.maxNumberOfMatches,
-            ["bonusTime"] = dates.Max(date => date.TimesAdded),
+            ["bonusTime"] = WithNewerBoosters(dates.Max(date => date.TimesAdded)),
         }, TimeSpan.FromSeconds(plain.Seconds));
     }
+
+    /// <summary>Leaves a quarter for boosters of newer games.</summary>
+    static long WithNewerBoosters(long best) => best * 5 / 4;
 
     sealed record Date(long Points, int Caught, int TimesAdded, float Seconds)
     {

@@ -11,11 +11,6 @@ public sealed class GameCharacterRules(ContentFolder content) : ICharacterRules
 {
     const int longestName = 40, attempts = 20;
 
-    static readonly string[] known =
-    [
-        .. typeof(Character).GetFields().Where(field => !field.IsStatic).Select(field => field.Name), "version",
-    ];
-
     readonly Lock gate = new();
     readonly Dictionary<(string Challenge, string Language), string> challenges = [];
     GameContext? tables;
@@ -47,7 +42,7 @@ public sealed class GameCharacterRules(ContentFolder content) : ICharacterRules
 
     public string? Sanitize(string person)
     {
-        if (DataTree.ParseJson(person) is not { Kind: DataKind.Object } came || !came.Members.Keys.All(name => known.Contains(name))) return null;
+        if (DataTree.ParseJson(person) is not { Kind: DataKind.Object } came) return null;
         return Work(0, () =>
         {
             if (CharacterData.Read(came) is not { } mended || !IsSound(mended)) return null;

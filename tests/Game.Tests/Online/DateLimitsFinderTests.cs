@@ -8,8 +8,9 @@ public sealed class DateLimitsFinderTests : OpenGame
     {
         var limits = DateLimitsFinder.Find(ContentFolder.Find());
         var best = Enumerable.Range(0, 5).Select(_ => Play()).MaxBy(date => date.bonusScore)!;
-        Assert.InRange(best.bonusScore, limits.Points / 2, limits.Points);
-        Assert.InRange(best.timesAdded, 5, limits.Festival["bonusTime"]);
+        // A server may be older than the game: a new booster may bring a quarter more.
+        Assert.InRange(best.bonusScore * 5 / 4, limits.Points / 2, limits.Points);
+        Assert.InRange(best.timesAdded * 5 / 4, 5, limits.Festival["bonusTime"]);
     }
 
     static RondivoResults Play()

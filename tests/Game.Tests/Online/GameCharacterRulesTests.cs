@@ -79,7 +79,6 @@ public sealed class GameCharacterRulesTests
 
     [Theory]
     [InlineData("firstName", "\"\\u0000\"", true)]
-    [InlineData("password", "\"x\"", false)]
     [InlineData("appearances", """{"appearanceDict":{"main":{"hairstyle":9999}}}""", false)]
     [InlineData("appearances", """{"appearanceDict":{"main":{"hairstyle":-1}}}""", false)]
     [InlineData("lastName", "\"A very long name that would run out of every frame\"", false)]
@@ -91,12 +90,27 @@ public sealed class GameCharacterRulesTests
         Assert.Null(people.Sanitize("[]"));
     }
 
+    /// <summary>A server may be older than the game. Later servers and games know the hat.</summary>
+    [Fact]
+    public void A_hat_of_the_next_release_is_kept_and_hinders_nothing()
+    {
+        var person = DataTree.ParseJson(Somebody())!;
+        person["appearances"]!["appearanceDict"]!["main"]!["accessories_hair"] = SpreadsheetDatabase.Instance.GetTable("accessories_hair").Length + 2;
+        string sent = person.ToJson();
+        Assert.Equal(sent, people.Sanitize(sent));
+        people.Suits(sent, [JsonNode.Parse("""{"female":{"accessories_hair":{"choices":["accessories_hair02"]}}}""")]);
+        Assert.Equal([0, 1], people.PickDistinct([sent, Somebody(gender: 0)], 2));
+        Assert.NotNull(CharacterData.Read(people.PartnerFor(sent, 80, 1)));
+        Assert.Null(new FigureLook(CharacterData.Read(sent)!).Hat.Picture);
+    }
+
     /// <summary>Extra data would end up in the lists of all the player's friends.</summary>
     [Fact]
     public void Only_what_makes_a_person_is_kept()
     {
         var person = DataTree.ParseJson(Somebody())!;
         string sound = person.ToJson();
+        person["password"] = "x";
         person["personality"]!["diary"] = new string('x', 40_000);
         person["appearances"]!["appearanceDict"]![new string('y', 10_000)] = new();
         person["horoscopeNumber"] = 99;

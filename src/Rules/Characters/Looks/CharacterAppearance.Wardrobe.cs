@@ -23,11 +23,14 @@ partial class CharacterAppearance
     public bool LooksLike(CharacterAppearance other) =>
         Array.TrueForAll(Enum.GetValues<AppearanceFeature>(), feature => feature == AppearanceFeature.ColourLips || Math.Max(1, RowOf(feature)) == Math.Max(1, other.RowOf(feature)));
 
-    /// <summary>Whether the tables have all its rows.</summary>
+    /// <summary>Rows that a newer game may have at the end of a table. This one draws the first row instead.</summary>
+    const int newerRows = 100;
+
+    /// <summary>Whether the tables of this game or a newer one can have all its rows.</summary>
     public bool HasValidRows(int genderNumber)
     {
         foreach (var feature in Enum.GetValues<AppearanceFeature>())
-            if (feature != AppearanceFeature.ColourLips && (RowOf(feature) < 0 || RowOf(feature) >= Math.Max(2, GetSpreadsheetTableForCharacterAssets(feature, genderNumber).Length)))
+            if (feature != AppearanceFeature.ColourLips && (RowOf(feature) < 0 || RowOf(feature) >= GetSpreadsheetTableForCharacterAssets(feature, genderNumber).Length + newerRows))
                 return false;
         return true;
     }

@@ -3,10 +3,19 @@ using System.Globalization;
 
 namespace Zelva.Rules;
 
-/// <summary>The version of this build. Every save and everything sent to the server carries the version that wrote it.</summary>
+/// <summary>
+/// The version of this build, written into every save. What players exchange names the oldest version that can read it, so that games
+/// of several releases play together.
+/// </summary>
 public static class CurrentBundleVersion
 {
     public const string version = "2.14", build = "b";
+
+    /// <summary>
+    /// The oldest version that can read the avatars of this one. Raise it only if older games would misread them: they ignore new fields,
+    /// and draw new clothes as the first ones.
+    /// </summary>
+    public const string oldestAvatarReader = "2.14";
 
     public static string GetDisplayString() => version + build;
 
