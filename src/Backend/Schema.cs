@@ -2,7 +2,8 @@ namespace Zelva.Backend;
 
 /// <summary>
 /// The tables, in SQL that both databases understand. Times are milliseconds since 1970, booleans 1 and 0. A migration is a new
-/// step at the end. Never change old ones: they have run somewhere.
+/// step at the end. Never change old ones: they have run somewhere. New ones only add tables, indexes and columns with defaults, as
+/// the last release must still work with them: its servers may run beside the new ones, or come back.
 /// </summary>
 static class Schema
 {
@@ -116,7 +117,7 @@ static class Schema
         db.Run("CREATE TABLE IF NOT EXISTS steps_taken (step BIGINT PRIMARY KEY)");
         db.CreateSequence();
         long done = db.One<long>("SELECT COUNT(*) FROM steps_taken");
-        if (done == steps.Length) return;
+        if (done >= steps.Length) return;              // a newer release was here
         for (; done < steps.Length; done++)
         {
             db.Run(steps[done]);

@@ -64,15 +64,24 @@ public sealed class Store : IDisposable
     /// </summary>
     void Salvage(string damaged)
     {
-        if (!Try("ATTACH @damaged AS old")) return;
+        if (!Try(() => file!.Execute("ATTACH @damaged AS old", new { damaged }))) return;
         // The condition also matters for intact rows: without one, SQLite copies whole pages, and the damage with them.
         foreach (var (table, key) in new[] { ("players", "id"), ("friends", "player"), ("avatars", "player"), ("awards", "player"), ("parcels", "player"), ("saves", "player") })
-            Try($"INSERT OR IGNORE INTO {table} SELECT * FROM old.{table} WHERE {key} IS NOT NULL");
-        Try("DETACH old");
+            Try(() =>
+            {
+                // An older or newer game may have written the file.
+                string columns = string.Join(", ", file!.Query<string>("SELECT name FROM pragma_table_info(@table, 'main') INTERSECT SELECT name FROM pragma_table_info(@table, 'old')", new { table }));
+                file!.Execute($"INSERT OR IGNORE INTO {table} ({columns}) SELECT {columns} FROM old.{table} WHERE {key} IS NOT NULL");
+            });
+        Try(() => file!.Execute("DETACH old"));
 
-        bool Try(string sql)
+        static bool Try(Action step)
         {
-            try { return file!.Execute(sql, new { damaged }) >= 0; }
+            try
+            {
+                step();
+                return true;
+            }
             catch (SqliteException) { return false; }
         }
     }
@@ -80,8 +89,7 @@ public sealed class Store : IDisposable
     /// <param name="isChecked">Checks the whole file first, and throws if it is damaged. Later each request could fail.</param>
     static Store Open(string path, bool isChecked = false)
     {
-        if (!OperatingSystem.IsWindows() && !File.Exists(path))
-            new FileStream(path, new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.Write, UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite }).Dispose();
+        if (!File.Exists(path)) CreateEmpty(path);
         var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
         try
         {
@@ -94,6 +102,14 @@ public sealed class Store : IDisposable
             connection.Dispose();
             throw;
         }
+    }
+
+    /// <summary>Creates a file that only its owner can read.</summary>
+    static void CreateEmpty(string path)
+    {
+        var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        new FileStream(path, options).Dispose();
     }
 
     /// <param name="connection">Connection string: "Host=...;Database=...".</param>
@@ -144,6 +160,21 @@ public sealed class Store : IDisposable
         using var visit = server?.OpenConnection();
         using DbTransaction moment = visit is null ? file!.BeginTransaction(deferred: true) : visit.BeginTransaction(IsolationLevel.RepeatableRead);
         look(new((DbConnection?)visit ?? file!, moment));
+    }
+
+    /// <summary>Copies the database to a new SQLite file, while others write. From SQLite, the tables of a newer release are copied as they are.</summary>
+    internal void CopyTo(string path)
+    {
+        if (file is not null)
+        {
+            CreateEmpty(path);
+            lock (file) file.Execute("VACUUM INTO @path", new { path });
+            using var written = File.OpenWrite(path);
+            written.Flush(flushToDisk: true);               // SQLite leaves that to the caller
+            return;
+        }
+        using var copy = InFile(path, replaceDamaged: false);
+        ReadSnapshot(db => copy.Transact(other => other.CopyFrom(db)));
     }
 
     (T, List<Action<Db>>) RunTransaction<T>(Func<Db, T> work)
@@ -238,11 +269,19 @@ sealed class Db(DbConnection connection, DbTransaction transaction)
     public IEnumerable<string> Tables => All<string>(isShared ? "SELECT tablename FROM pg_tables WHERE schemaname = current_schema()"
         : "SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite_%'").Except(["steps_taken", "arrivals"]);
 
-    /// <summary>Replaces all data with that of another database.</summary>
+    /// <summary>
+    /// Replaces all data with that of another database. Either may be of a newer release: what only one of them has starts with its
+    /// defaults.
+    /// </summary>
     public void CopyFrom(Db other)
     {
         if (isShared) Run("LOCK TABLE players IN ACCESS EXCLUSIVE MODE");           // requests begin with this table, so they wait
-        foreach (string table in Tables.ToList()) CopyFrom(other, table);
+        var others = other.Tables.ToList();
+        foreach (string table in Tables.ToList())
+        {
+            Run($"DELETE FROM {table}");
+            if (others.Contains(table)) CopyFrom(other, table);
+        }
         long last = Math.Max(1, other.One<long>(other.isShared ? "SELECT last_value FROM arrivals" : "SELECT last FROM arrivals"));
         One<long>(isShared ? "SELECT setval('arrivals', @last)" : "UPDATE arrivals SET last = @last RETURNING last", new { last });
     }
@@ -253,11 +292,8 @@ sealed class Db(DbConnection connection, DbTransaction transaction)
         return [.. Enumerable.Range(0, rows.FieldCount).Select(rows.GetName)];
     }
 
-    /// <summary>Copies what both know, as the other may be from an older or newer release.</summary>
     void CopyFrom(Db other, string table)
     {
-        Run($"DELETE FROM {table}");
-        if (!other.Tables.Contains(table)) return;
         string[] columns = [.. ColumnsOf(table).Intersect(other.ColumnsOf(table))];
         using var rows = other.connection.ExecuteReader($"SELECT {string.Join(", ", columns)} FROM {table}", transaction: other.transaction);
         object[] row = new object[columns.Length];

@@ -83,7 +83,7 @@ public sealed class StoreAdmin(Store store, MailFolder? letters = null)
         File.Delete(unfinished);
         try
         {
-            using (var copy = Store.InFile(unfinished, replaceDamaged: false)) store.ReadSnapshot(db => copy.Transact(other => other.CopyFrom(db)));
+            store.CopyTo(unfinished);
             File.Move(unfinished, path, overwrite: true);
         }
         finally { File.Delete(unfinished); }

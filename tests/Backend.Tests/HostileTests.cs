@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Text;
 
 namespace Zelva.Backend.Tests;
@@ -319,8 +320,9 @@ public sealed class HostileTests
     }
 
     /// <param name="page">Name of the table or index whose first page is damaged; empty for the whole file.</param>
-    [Theory, InlineData("", 0, true), InlineData("sessions", 0, false), InlineData("sqlite_autoindex_players_1", 4090, false), InlineData("players", 3702, true)]
-    public void A_damaged_file_is_put_aside(string page, int at, bool isForgotten)
+    /// <param name="isOneRow">Whether only the page's last row is damaged.</param>
+    [Theory, InlineData("", false, true), InlineData("sessions", false, false), InlineData("sqlite_autoindex_players_1", true, false), InlineData("players", true, true)]
+    public void A_damaged_file_is_put_aside(string page, bool isOneRow, bool isForgotten)
     {
         string path = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid():N}.db");
         try
@@ -331,14 +333,17 @@ public sealed class HostileTests
                 long number;
                 using (var good = Store.InFile(path))
                 {
+                    NextRelease.Migrate(good);
                     var before = new TestBackend(new Service(good, new PlainCharacterRules(), TestBackend.Settings()).Handle, MonthTests.start);
                     before.Arrive("Ben");
                     before.Arrive("Anna");
                     number = good.Transact(db => db.One<long>("SELECT rootpage FROM sqlite_master WHERE name = @page", new { page }));
                 }
-                using var file = File.OpenWrite(path);
-                file.Position = (number - 1) * 4096 + at;
-                file.Write(new byte[at == 0 ? 4096 : 4]);
+                byte[] content = File.ReadAllBytes(path);
+                var damaged = content.AsSpan((int)(number - 1) * 4096, 4096);
+                if (isOneRow) damaged[BinaryPrimitives.ReadUInt16BigEndian(damaged[5..])] = 0;          // a page's header says where its last row begins
+                else damaged.Clear();
+                File.WriteAllBytes(path, content);
             }
             using var store = Store.InFile(path);
             Assert.Equal(isForgotten, new TestBackend(new Service(store, new PlainCharacterRules(), TestBackend.Settings()).Handle, MonthTests.start).Arrive("Anna").IsNew);

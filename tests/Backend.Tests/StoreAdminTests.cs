@@ -38,6 +38,34 @@ public sealed class StoreAdminTests : IDisposable
         foreach (var store in stores) store.Dispose();
     }
 
+    /// <summary>After a bad night the last release goes back to work.</summary>
+    [Theory, MemberData(nameof(PostgresFactAttribute.Databases), MemberType = typeof(PostgresFactAttribute))]
+    public void The_next_releases_database_can_be_used_backed_up_and_restored(string database)
+    {
+        string backup = Path.Combine(folder, "backup.db"), old = Path.Combine(folder, "old.db"), address = database == "SQLite" ? Path.Combine(folder, "players.db") : PostgresFactAttribute.NewDatabase();
+        Store Open() => database == "SQLite" ? Store.InFile(address, replaceDamaged: false) : Store.OnPostgres(address);
+        void SignIn(Store store, string name) => new TestBackend(new Service(store, new PlainCharacterRules(), new()).Handle, MonthTests.start).Arrive(name);
+        string Players(Store store) => store.Transact(db => string.Join(' ', db.All<string>("SELECT name || hats FROM players")));
+        using (var store = Open())
+        {
+            SignIn(store, "Anna");
+            new StoreAdmin(store).BackUp(old);
+            NextRelease.Migrate(store);
+            store.Transact(db => db.Run("UPDATE players SET hats = 3"));
+        }
+
+        using var back = Open();
+        SignIn(back, "Ben");
+        Assert.Equal("Anna3 Ben1", Players(back));
+        var admin = new StoreAdmin(back);
+        admin.BackUp(backup);
+        admin.Restore(old);
+        Assert.Equal("Anna1", Players(back));
+        admin.Restore(backup);
+        Assert.Equal(database == "SQLite" ? "Anna3 Ben1" : "Anna1 Ben1", Players(back));          // PostgreSQL's backup has only tables that this release knows
+        SignIn(back, "Cem");
+    }
+
     [Theory, MemberData(nameof(PostgresFactAttribute.Databases), MemberType = typeof(PostgresFactAttribute))]
     public void Others_move_up_when_scores_are_removed(string database)
     {
