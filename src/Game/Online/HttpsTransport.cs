@@ -69,5 +69,12 @@ public sealed class HttpsTransport : IBackendTransport
         return await answer.Content.ReadAsStringAsync().ConfigureAwait(false);
     }
 
+    /// <summary>Gives up early, as the title waits for it.</summary>
+    public async Task<string?> GetConfiguration()
+    {
+        using var timeout = new CancellationTokenSource(TimeSpan.FromSeconds(BackendClient.FirstTimeoutSeconds));
+        return Home is null ? null : await http.GetStringAsync(new Uri(Home, "rondivo-config/game-config"), timeout.Token).ConfigureAwait(false);
+    }
+
     public void Dispose() => http.Dispose();
 }

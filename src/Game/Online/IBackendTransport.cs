@@ -18,6 +18,9 @@ public interface IBackendTransport : IDisposable
     /// <summary>The server's website; null without one.</summary>
     Uri? Home => null;
 
+    /// <summary>The server's remote configuration, for the title; null without a server.</summary>
+    Task<string?>? GetConfiguration() => null;
+
     /// <summary>Folder for emails, if the service saves them instead of sending them.</summary>
     string? Letters => null;
 

@@ -13,6 +13,8 @@ sealed class ScriptedTransport : IBackendTransport
 
     public bool IsLocal { get; init; } = true;
     public string? Server { get; set; }
+    public string? Configuration { get; init; }
+    public Task<string?>? GetConfiguration() => Task.FromResult(Configuration);
 
     /// <summary>Sets the data of all later answers to this request.</summary>
     public string this[string kind] { set => answers[kind] = $$"""{"data":{{value}}}"""; }

@@ -115,7 +115,17 @@ public sealed class ShellTests : IDisposable
         Click("#viewStore");
         Assert.Equal("https://example.org/store", opened);
         stage.Run(1);
+        Assert.True(stage.Shows(Text("#viewStore")));
         Assert.False(stage.Shows(Text("#play")));
+    }
+
+    [Fact]
+    public void The_server_may_keep_an_old_game_out_which_then_says_where_to_look_for_a_new_one()
+    {
+        GameContext.Current.Set<IBackendTransport>(new ScriptedTransport { Configuration = """{ "version": "99.0", "ads": "house" }""" });
+        stage.Run(3);
+        Assert.True(stage.Says("#zelvaUpdateGameElsewhere"));
+        Assert.False(stage.Shows(Text("#play")) || stage.Shows(Text("#viewStore")));
     }
 
     [Fact]

@@ -123,6 +123,11 @@ partial class TopZelvaMessage
 
     void Answer(Func<Action?> callback)
     {
+        if (currentUI.staysOpen)
+        {
+            callback()?.Invoke();
+            return;
+        }
         onMessageFinished = null;
         Continue();
         if (sendCompleteCallbackOnHide) CallWhenGone(() => callback()?.Invoke());

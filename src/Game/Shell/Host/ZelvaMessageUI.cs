@@ -20,6 +20,9 @@ public sealed class ZelvaMessageUI
     /// <summary>Object that she talks about. She avoids covering it.</summary>
     public GameObject? about;
 
+    /// <summary>Keeps the message after a button's click, too, as for a link.</summary>
+    public bool staysOpen;
+
     /// <summary>Only the voice and the buttons.</summary>
     public bool hideZelva;
 

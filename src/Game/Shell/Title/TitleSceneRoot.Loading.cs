@@ -54,10 +54,10 @@ public sealed partial class TitleSceneRoot
 
     void CheckVersion() => Ask<string>(answer =>
     {
-        string address = URL.Current.configFile;
-        if (address == "" && GameContext.Current.Find<IBackendTransport>()?.Home is { } home) address = new Uri(home, "rondivo-config/game-config").AbsoluteUri;
-        if (address == "") answer(null);
-        else Owner.Add<WebInterface>().Get(address, WebInterface.Authentication.RondivoConfig, page => answer(page.IsError ? null : page.Text));
+        if (URL.Current.configFile is { Length: > 0 } address)
+            Owner.Add<WebInterface>().Get(address, WebInterface.Authentication.RondivoConfig, page => answer(page.IsError ? null : page.Text));
+        else if (GameContext.Current.Find<IBackendTransport>()?.GetConfiguration() is { } configuration) Run(AskServer(configuration, answer));
+        else answer(null);
     }, configuration =>
     {
         Apply(configuration);
@@ -68,6 +68,12 @@ public sealed partial class TitleSceneRoot
             if (fault is not null) Log.Error($"Could not resolve all analytics dependencies: {fault}");
         });
     });
+
+    static IEnumerator<Wait?> AskServer(Task<string?> configuration, Action<string?> answer)
+    {
+        yield return Wait.Until(configuration);
+        answer(configuration.IsCompletedSuccessfully ? configuration.Result : null);
+    }
 
     /// <summary>Ignores an invalid configuration.</summary>
     void Apply(string? configuration)

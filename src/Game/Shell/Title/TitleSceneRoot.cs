@@ -54,7 +54,8 @@ public sealed partial class TitleSceneRoot : SceneRoot
     void AskForUpdate()
     {
         updateText.SetActive(true);
-        SayInTheMiddle("#zelvaUpdateGame");
+        string key = URL.Current.store != "" ? "#zelvaUpdateGame" : "#zelvaUpdateGameElsewhere";
+        Top.Zelva.ShowMessage(key, GameText.GetString(key), new() { position = ZelvaMessageScreenPosition.MiddleCenter, staysOpen = true });
         if (URL.Current.store != "") Top.Zelva.ShowYesButton(GameText.GetString("#viewStore"), OpenGameInStore);
     }
 
@@ -86,11 +87,7 @@ public sealed partial class TitleSceneRoot : SceneRoot
         playButton.SetActive(true);
     }
 
-    void OpenGameInStore()
-    {
-        Stage.OpenUrl(URL.Current.store);
-        uiCanvas.SetActive(true);
-    }
+    void OpenGameInStore() => Stage.OpenUrl(URL.Current.store);
 
     void OnShowOtherGameAd(bool adShown) => uiCanvas.SetActive(!adShown);
 
