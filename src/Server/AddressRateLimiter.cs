@@ -27,7 +27,7 @@ sealed class AddressRateLimiter(ServerSettings settings)
 
     readonly Limits limits = settings.Limits;
     readonly IPNetwork[] proxies = [.. settings.ProxyNetworks];
-    readonly ConnectionLimit connections = new(settings.Limits);
+    readonly ConcurrencyLimit connections = new(settings.Limits.Connections, settings.Limits.ConnectionsPerAddress);
     readonly TokenBuckets
         requests = new(settings.Limits.RequestsPerSecond, settings.Limits.RequestsPerSecond * BurstSeconds),
         signInRate = new(settings.Limits.SignInsPerMinute / 60.0, settings.Limits.SignInsPerMinute * BurstMinutes);
@@ -49,7 +49,7 @@ sealed class AddressRateLimiter(ServerSettings settings)
             return;
         }
         string origin = OriginOf(address);
-        if (!connections.TryOpen(origin))
+        if (!connections.TryAcquire(origin))
         {
             connection.Abort();
             return;
@@ -64,7 +64,7 @@ sealed class AddressRateLimiter(ServerSettings settings)
             await next(connection);
         }
         catch (OperationCanceledException) when (connection.ConnectionClosed.IsCancellationRequested) { }
-        finally { connections.Close(origin); }
+        finally { connections.Release(origin); }
     };
 
     /// <summary>Rate-limits requests. Large ones count as several, and forwarded ones also as connections.</summary>
@@ -74,14 +74,14 @@ sealed class AddressRateLimiter(ServerSettings settings)
         connection?.HasSentRequest = true;
         string origin = OriginOf(context);
         long length = context.Request.ContentLength ?? 0;
-        bool isForwarded = connection is null, isAllowed = !isForwarded || connections.TryOpen(origin);
+        bool isForwarded = connection is null, isAllowed = !isForwarded || connections.TryAcquire(origin);
         try
         {
             using var save = length > limits.LargestRequest ? saves.AttemptAcquire(origin) : null;
             if (isAllowed && save is not { IsAcquired: false } && requests.Take(origin, 1 + length / limits.LargestRequest)) await next(context);
             else context.Response.StatusCode = StatusCodes.Status429TooManyRequests;
         }
-        finally { if (isForwarded && isAllowed) connections.Close(origin); }
+        finally { if (isForwarded && isAllowed) connections.Release(origin); }
     }
 
     public bool Allow(string origin, string kind) => kind == "GET_BEST_PARTNER" ? requests.Take(origin, PartnerCost) : !signIns.Contains(kind) || signInRate.Take(origin);
@@ -91,10 +91,16 @@ sealed class AddressRateLimiter(ServerSettings settings)
 
     public static string OriginOf(HttpContext context) => OriginOf(Unmap(context.Connection.RemoteIpAddress));
 
+    /// <summary>
+    /// Key for what may run at once. Of an IPv6 address the first 48 bits, as some senders have all addresses that begin with them.
+    /// Households that share these bits hardly notice, as their requests take a moment.
+    /// </summary>
+    public static string NetworkOf(HttpContext context) => OriginOf(Unmap(context.Connection.RemoteIpAddress), bytes: 6);
+
     /// <summary>Turns ::ffff:192.0.2.7 into 192.0.2.7.</summary>
     static IPAddress? Unmap(IPAddress? address) => address?.IsIPv4MappedToIPv6 == true ? address.MapToIPv4() : address;
 
     /// <summary>Key for the rate limits. Of an IPv6 address the first 56 bits: many households get all addresses that begin with them.</summary>
-    static string OriginOf(IPAddress? address) =>
-        address is { AddressFamily: AddressFamily.InterNetworkV6 } ? Convert.ToHexString(address.GetAddressBytes().AsSpan(0, 7)) : $"{address}";
+    static string OriginOf(IPAddress? address, int bytes = 7) =>
+        address is { AddressFamily: AddressFamily.InterNetworkV6 } ? Convert.ToHexString(address.GetAddressBytes().AsSpan(0, bytes)) : $"{address}";
 }

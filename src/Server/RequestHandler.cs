@@ -10,28 +10,26 @@ sealed class RequestHandler(Service players, ServerSettings settings, AddressRat
 
     /// <summary>Requests that run at once. Fewer for SQLite, which handles one at a time anyway.</summary>
     public const int MaxConcurrent = 64;
-    const int MaxConcurrentSqlite = 4, MostWaiting = 2000;
+    const int MaxConcurrentSqlite = 4;
 
     readonly Limits limits = settings.Limits;
 
     // Slow password requests have workers of their own.
     readonly WorkerSlots workers = new(settings.Database == "" ? MaxConcurrentSqlite : MaxConcurrent), passwordWorkers = new(Math.Max(1, Environment.ProcessorCount / 2));
-    int waiting;
+    readonly ConcurrencyLimit waiting = new(settings.Limits.WaitingRequests, settings.Limits.ConnectionsPerAddress);
 
     public async Task<IResult> Handle(HttpContext context)
     {
-        string origin = AddressRateLimiter.OriginOf(context);
+        string origin = AddressRateLimiter.OriginOf(context), network = AddressRateLimiter.NetworkOf(context);
         if (context.Request.ContentLength is not { } length) return Results.StatusCode(StatusCodes.Status411LengthRequired);
-        if (Volatile.Read(ref waiting) > MostWaiting) return Results.StatusCode(StatusCodes.Status429TooManyRequests);
         if (length > limits.LargestSave) return Results.StatusCode(StatusCodes.Status413PayloadTooLarge);
         var (status, request) = await Read(context, (int)length);
         if (request is null) return Results.StatusCode(status);
-        if (!rateLimiter.Allow(origin, request.Kind)) return Results.StatusCode(StatusCodes.Status429TooManyRequests);
-
-        Interlocked.Increment(ref waiting);
+        if (!waiting.TryAcquire(network)) return Results.StatusCode(StatusCodes.Status429TooManyRequests);
         try
         {
-            var (answer, took) = await (AddressRateLimiter.HasPassword(request.Kind) ? passwordWorkers : workers).Run(origin, () => players.Handle(TokenOf(context.Request), request, clock.GetUtcNow().UtcDateTime, origin));
+            if (!rateLimiter.Allow(origin, request.Kind)) return Results.StatusCode(StatusCodes.Status429TooManyRequests);
+            var (answer, took) = await (AddressRateLimiter.HasPassword(request.Kind) ? passwordWorkers : workers).Run(network, () => players.Handle(TokenOf(context.Request), request, clock.GetUtcNow().UtcDateTime, origin));
             string outcome = answer.Errors?.First().Value?.ToString() ?? "answered";
             log.LogDebug("{Kind} {Outcome} {Milliseconds}", Short(request.Kind), Short(outcome), (int)took.TotalMilliseconds);
             if (took > slow) faults.Write(LogLevel.Warning, "requests take longer than a second: this machine or its database has too much to do");
@@ -45,7 +43,7 @@ sealed class RequestHandler(Service players, ServerSettings settings, AddressRat
             faults.Write(LogLevel.Error, ErrorText.IsExternal(error) ? ErrorText.Describe(error) : $"{Short(request.Kind)} failed: {ErrorText.Describe(error)}");
             return Results.StatusCode(StatusCodes.Status500InternalServerError);
         }
-        finally { Interlocked.Decrement(ref waiting); }
+        finally { waiting.Release(network); }
     }
 
     /// <summary>Reads the kind from the first bytes. Only a cloud save may be large; other large requests are rejected.</summary>

@@ -136,6 +136,22 @@ public sealed class LimitsTests : IDisposable
     }
 
     [Fact]
+    public async Task A_few_addresses_that_fill_the_queue_leave_room_for_others()
+    {
+        await Open(new() { WaitingRequests = 20, SignInsPerMinute = 100_000 });
+        int refused = 0;
+        bool isOver = false;
+        var crowd = Enumerable.Range(0, 50).Select(i => Task.Run(() =>
+        {
+            while (!Volatile.Read(ref isOver))
+                if (Ask($"203.0.113.{i % 5}", null, "authenticate", ("userName", $"{Guid.NewGuid():N}"), ("password", "guess")).Said == "429") Interlocked.Increment(ref refused);
+        })).ToArray();
+        for (int i = 0; i < 20 || Volatile.Read(ref refused) < 20; i++) Assert.Equal("signed-out", Ask(Anna, null, "connect").Said);
+        Volatile.Write(ref isOver, true);
+        await Task.WhenAll(crowd);
+    }
+
+    [Fact]
     public async Task An_address_has_some_connections_and_the_silent_ones_are_dropped()
     {
         await Open(new() { ConnectionsPerAddress = 3, SecondsOfSilence = 8 }, proxies: 0);
@@ -149,12 +165,11 @@ public sealed class LimitsTests : IDisposable
         for (int i = 0; next is null && i < 50; i++, await Task.Delay(100)) next = await Connect();
         Assert.True(await IsAnswered(next!));
 
-        // The last places are for others.
+        // One address leaves half of the places free, several leave the last for others.
         await Open(new() { Connections = 10 }, proxies: 0);
-        var (own, others) = (new List<SslStream?>(), new List<SslStream?>());
-        for (int i = 0; i < 10; i++) own.Add(await Connect());
-        for (int i = 0; i < 2; i++) others.Add(await Connect("127.0.0.2"));
-        Assert.Equal((9, 1), (own.Count(visit => visit is not null), others.Count(visit => visit is not null)));
+        var visits = new List<SslStream?>();
+        foreach (int home in new[] { 1, 2, 3, 4 }) for (int i = 0; i < 10; i++) visits.Add(await Connect($"127.0.0.{home}"));
+        Assert.Equal([5, 2, 1, 1], visits.Chunk(10).Select(home => home.Count(visit => visit is not null)));
 
         async Task<SslStream?> Connect(string from = "127.0.0.1")
         {

@@ -7,18 +7,18 @@ using Zelva.Backend;
 namespace Zelva.Tools;
 
 /// <summary>
-/// Measures how long honest players wait during attacks from one address. The attacker is a separate process, so that it does not
+/// Measures how long honest players wait during attacks from one or a few addresses. The attacker is a separate process, so that it does not
 /// slow down the simulated players. Only for a server on this machine.
 /// </summary>
 static class AttackTest
 {
-    const int Mallory = 60_000, Owner = 60_001, FirstSender = 1000, Loops = 16, Connections = 12_000, FriendRequests = 20_000, RequestsPerSender = 50;
+    const int Mallory = 60_000, Owner = 60_001, FirstSender = 1000, Loops = 16, Connections = 12_000, FriendRequests = 20_000, RequestsPerSender = 50, Queuers = 5, QueuedByEach = 490;
     const string Name = "OldOwner", Password = "only the owner knows", Device = "the machine of Mallory";
 
     static readonly TimeSpan calm = TimeSpan.FromSeconds(4);
 
     static readonly (string Name, Func<string, CancellationToken, Task> Attack)[] attacks =
-        [("peace", (_, over) => Task.Delay(Timeout.Infinite, over)), ("bodies", SendLargeBodies), ("storing", Store), ("connections", HoldConnections), ("passwords", GuessPasswords), ("inbox", ReadFullInbox)];
+        [("peace", (_, over) => Task.Delay(Timeout.Infinite, over)), ("bodies", SendLargeBodies), ("storing", Store), ("connections", HoldConnections), ("passwords", GuessPasswords), ("queue", FillQueue), ("inbox", ReadFullInbox)];
 
     public static void Check(string address)
     {
@@ -146,6 +146,25 @@ static class AttackTest
             if (await mallory.Ask(token, LoadClient.Write("inbox", [])) is { HasErrors: false }) Interlocked.Increment(ref answered);
         });
         Console.WriteLine($"    {answered} times the inbox was read");
+    }
+
+    /// <summary>Keeps slow requests waiting, as many as a few addresses may have connections.</summary>
+    static async Task FillQueue(string address, CancellationToken over)
+    {
+        int answered = 0;
+        await Task.WhenAll(Enumerable.Range(0, Queuers).SelectMany(sender =>
+        {
+            var mallory = new LoadClient(address, Mallory + sender);
+            return Enumerable.Range(0, QueuedByEach).Select(async i =>
+            {
+                while (!over.IsCancellationRequested)
+                {
+                    if (await mallory.Ask(null, LoadClient.Write("authenticate", new() { ["userName"] = $"Somebody{i}", ["password"] = "guess" })) is not null) Interlocked.Increment(ref answered);
+                    await Task.Delay(100, CancellationToken.None);
+                }
+            });
+        }));
+        Console.WriteLine($"    {answered} of the requests were answered");
     }
 
     public static async Task<SslStream> Encrypt(Socket socket, CancellationToken over = default)
