@@ -97,7 +97,7 @@ public sealed class LimitsTests : IDisposable
         // Wrong passwords block an address, later all unknown devices, but never the owner's own device.
         string Enter(string from, string password, string device = "") => Ask(from, null, "authenticate", ("userName", "AnnaBell"), ("password", password), ("deviceId", device)).Said;
         StopsAfter(3, "too-many-tries", () => Enter(Mallory, "guess"));
-        Assert.Equal("welcome", Enter("203.0.113.6", "open, AnnaBell!"));
+        Assert.Equal("welcome", Enter("203.0.113.6", "open, AnnaBell!", "AnnaBell's other machine"));
         StopsAfter(3, "too-many-tries", () => Enter("203.0.113.7", "guess"));
         Assert.Equal("too-many-tries", Enter("203.0.113.8", "open, AnnaBell!"));
         Assert.Equal("welcome", Enter(Mallory, "open, AnnaBell!", "the machine of AnnaBell"));
@@ -108,12 +108,15 @@ public sealed class LimitsTests : IDisposable
         for (int i = 0; i < 25; i++) Assert.Equal("welcome", Befriend("203.0.113.9"));
         Assert.Equal(["welcome", "welcome", "too-many-requests", "welcome"], new[] { "203.0.113.9", "203.0.113.9", "203.0.113.9", Anna }.Select(Befriend));
 
-        // Mail limits: to one mailbox, and requested by one address.
+        // Mail limits: to one mailbox, and requested by one address. Known devices have their own, together.
         string Forget(string from, string name, string device = "") =>
             Ask(from, null, "authenticate", ("action", "requestPasswordRecovery"), ("email", $"{name}@example.org"), ("deviceId", device)).Said;
         Assert.Equal(["recovery", "too-many-tries", "too-many-tries"], new[] { "AnnaBell", "AnnaBell", "Mallory" }.Select(name => Forget(Mallory, name)));
         Assert.Equal("recovery", Forget(Anna, "Mallory"));
         Assert.Equal(["recovery", "too-many-tries"], new[] { "AnnaBell", "AnnaBell" }.Select(name => Forget(Mallory, name, "the machine of AnnaBell")));
+        Assert.Equal("too-many-tries", Forget(Anna, "AnnaBell", "AnnaBell's other machine"));
+        Register("Stranger", Mallory);
+        Assert.Equal(["too-many-tries", "recovery"], new[] { Mallory, Anna }.Select(from => Forget(from, "Stranger", "the machine of Stranger")));
         Assert.Equal("INVALID", Ask(Anna, null, "register", ("userName", "Somebody"), ("password", "12345678"), ("email", "a,b@example.org")).Said);
     }
 

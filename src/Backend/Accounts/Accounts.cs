@@ -142,10 +142,11 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
         string email = Secrets.Hash(address);
         var known = store.Transact(db => db.One<(string? Id, long IsDevice)>($"SELECT id, {IsKnownDevice} FROM players WHERE email = @email", new { email, device }));
 
-        // The owner's devices have a count of their own, so that strangers cannot use up all mails.
-        string? owner = known.IsDevice == 1 ? device : null;
-        if (!letters.Add(owner ?? origin, now)) throw TooManyTries;
-        LimitAttempts($"mail {email} {owner}", settings.Limits.LettersPerHourToAccount, mailLife, now);
+        // Known devices have counts of their own, so that strangers cannot use up the owner's mails. They share them, as each sign-in
+        // can bring a new device, and nobody checks that a mailbox belongs to the account's owner.
+        string asker = known.IsDevice == 1 ? "known" : "";
+        if (!letters.Add($"{origin} {asker}", now)) throw TooManyTries;
+        LimitAttempts($"mail {email} {asker}", settings.Limits.LettersPerHourToAccount, mailLife, now);
         if (known.Id is null) return Answer.Error("status", "recovery");
 
         string code = Secrets.NewCode();
