@@ -22,12 +22,18 @@ public static class DesktopGame
     /// <param name="join">Extends the game: see <see cref="ZelvaGame.Open"/>.</param>
     public static void Play(string[] args, string firstScene = "Title", string folder = "", Action<Stage>? join = null)
     {
+        while (!PlayUntilClosed(args, firstScene, folder, join)) { }
+    }
+
+    /// <returns>False to start again: another program had the settings open, and they can be read now.</returns>
+    static bool PlayUntilClosed(string[] args, string firstScene, string folder, Action<Stage>? join)
+    {
         string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var at ? args.ElementAtOrDefault(at + 1) ?? "" : null;
 
         if (args.Contains("--help"))
         {
             Console.WriteLine(help);
-            return;
+            return true;
         }
         const string name = "Zelva";
         MemoryTrimmer.LimitHeaps();
@@ -41,7 +47,7 @@ public static class DesktopGame
         {
             Console.Error.WriteLine(obstacle);
             Environment.ExitCode = 1;
-            return;
+            return true;
         }
         using var window = new Window(name, useGpu: !args.Contains("--cpu"));
         window.Shape = Option("--size") ?? storage.GetString("Window");
@@ -49,7 +55,9 @@ public static class DesktopGame
 
         var content = ContentFolder.Find();
         string server = Option("--server") ?? storage.GetString("Server");
-        using IBackendTransport others = server != "" ? new HttpsTransport(server) : InProcessTransport.In(storage.Folder, content);
+        // Without the settings, the service would see a new player.
+        bool isWaiting = storage.State == StorageState.Unreadable;
+        using IBackendTransport? others = isWaiting ? null : server != "" ? new HttpsTransport(server) : InProcessTransport.In(storage.Folder, content);
 
         using var stage = ZelvaGame.Open(storage, firstScene, deviceLanguage: Window.Language, window: window.Viewport, others: others, join: join);
         stage.Failed = errors.Write;
@@ -103,8 +111,10 @@ public static class DesktopGame
                 stage.HandleInput(input, window.Viewport);
             }
             PlayFrame();
+            if (isWaiting && storage.State != StorageState.Unreadable) return false;
             if (stage.IsIdle) MemoryTrimmer.TrimIfDue();
         }
         if (Option("--size") is null) storage.SetString("Window", window.Shape);
+        return true;
     }
 }

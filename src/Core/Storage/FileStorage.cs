@@ -5,20 +5,20 @@ using System.Text.Json;
 namespace Zelva.Core;
 
 /// <summary>
-/// The player's data in a folder: a settings file, and the game's own files. Changed settings are written together after a short
-/// delay; a file is on the disk when WriteFile returns. Only one process may write: a second one, or one without permission, keeps
-/// its data in memory until it ends.
+/// The player's data in a folder: a settings file with a backup copy, and the game's own files. Changed settings are written together
+/// after a short delay; a file is on the disk when WriteFile returns. Only one process may write: a second one, or one without
+/// permission, keeps its data in memory until it ends.
 /// </summary>
 public sealed class FileStorage : Storage, IDisposable
 {
-    const string SettingsName = "settings.json", Unfinished = ".new", LockName = ".in-use";
+    const string SettingsName = "settings.json", SettingsCopy = SettingsName + ".copy", Unfinished = ".new", LockName = ".in-use";
     static readonly TimeSpan FlushDelay = TimeSpan.FromMilliseconds(200);
     static readonly JsonSerializerOptions Readable = new() { WriteIndented = true };
 
     readonly Lock gate = new();
     readonly Action wait;
     readonly Timer timer;
-    Dictionary<string, string> settings;
+    Dictionary<string, string> settings = [];
     FileStream? lockFile;
 
     /// <summary>Files that cannot be written now; null for a deleted one.</summary>
@@ -34,8 +34,7 @@ public sealed class FileStorage : Storage, IDisposable
     {
         this.wait = wait ?? (() => Thread.Sleep(AttemptMilliseconds));
         Folder = Path.GetFullPath(folder);
-        state = AcquireLock();
-        settings = ReadSettings();
+        Open();
         timer = new(_ =>
         {
             lock (gate) isGathering = false;
@@ -55,6 +54,21 @@ public sealed class FileStorage : Storage, IDisposable
             : Environment.GetEnvironmentVariable("XDG_DATA_HOME") is { } xdg && Path.IsPathRooted(xdg) ? xdg
             : Path.Combine(home, ".local", "share");
         return Path.Combine(data, program);
+    }
+
+    void Open()
+    {
+        state = lockFile is null ? AcquireLock() : StorageState.Writable;
+        try
+        {
+            settings = ReadSettings(SettingsName) ?? ReadSettings(SettingsCopy) ?? [];
+            if (state == StorageState.Writable && FileNames.FirstOrDefault(IsInUse) is { } save) throw new IOException($"{save} is in use");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"cannot read what is kept: {error.Message}");
+            if (state != StorageState.Unavailable) state = StorageState.Unreadable;
+        }
     }
 
     /// <summary>Locks the folder. The system releases the lock file even after a crash.</summary>
@@ -80,35 +94,38 @@ public sealed class FileStorage : Storage, IDisposable
     /// </summary>
     static bool IsHeld(Exception error) => error is IOException && (error.HResult & 0xffff) is 11 or 35 or 32;
 
+    /// <summary>Whether another program keeps the file from being read.</summary>
+    bool IsInUse(string name)
+    {
+        try { Read(PathOf(name)); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return IsHeld(error); }
+        return false;
+    }
+
     public override StorageState TryAgain()
     {
         if (state == StorageState.Writable) return state;
         lock (gate)
         {
-            state = AcquireLock();
-            if (state == StorageState.Writable)
-            {
-                settings = ReadSettings();
-                unsaved.Clear();
-            }
+            Open();
+            if (state == StorageState.Writable) unsaved.Clear();
         }
         return state;
     }
 
-    Dictionary<string, string> ReadSettings()
+    /// <summary>Null if the file is missing or damaged. Throws if it cannot be read now: it may be intact, and must not be replaced.</summary>
+    Dictionary<string, string>? ReadSettings(string name)
     {
-        string path = Path.Combine(Folder, SettingsName);
-        try
+        string path = Path.Combine(Folder, name);
+        try { return JsonSerializer.Deserialize<Dictionary<string, string>>(Read(path)); }
+        catch (Exception error) when (error is FileNotFoundException or DirectoryNotFoundException) { return null; }
+        catch (JsonException error)
         {
-            return File.Exists(path) ? JsonSerializer.Deserialize<Dictionary<string, string>>(Read(path)) ?? [] : [];
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
-        {
-            if (state != StorageState.Writable) return [];
-            Log.Error($"the settings cannot be read and begin anew; the old ones are kept as {SettingsName}.broken: {error.Message}");
+            if (state != StorageState.Writable) return null;
+            Log.Error($"{name} is damaged, and kept as {name}.broken: {error.Message}");
             try { File.Move(path, path + ".broken", overwrite: true); }
-            catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException) { Log.Error($"they are not: {trouble.Message}"); }
-            return [];
+            catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException) { Log.Error($"it is not: {trouble.Message}"); }
+            return null;
         }
     }
 
@@ -163,7 +180,9 @@ public sealed class FileStorage : Storage, IDisposable
         lock (gate)
         {
             if (!changed || state != StorageState.Writable) return;
-            Replace(SettingsName, JsonSerializer.SerializeToUtf8Bytes(settings, Readable));
+            byte[] content = JsonSerializer.SerializeToUtf8Bytes(settings, Readable);
+            Replace(SettingsName, content);
+            Replace(SettingsCopy, content);     // as new as the original, since an older one may lack the player's account
             changed = false;
         }
     }

@@ -50,6 +50,12 @@ public enum StorageState
     /// <summary>Another process, mostly the same game in another window, has locked the folder. Nothing is written.</summary>
     InUse,
 
+    /// <summary>
+    /// Another program, such as a backup, keeps the settings or a file from being read. Nothing is written. The game must wait, as without
+    /// them the player would get a new account or a new game.
+    /// </summary>
+    Unreadable,
+
     /// <summary>No folder, or no right to write there.</summary>
     Unavailable,
 }

@@ -17,15 +17,17 @@ public sealed partial class Top
         ShowWarning("#zelvaNothingKept");
     }
 
-    /// <summary>Two windows would overwrite each other's saves. The message stays until one is closed.</summary>
-    public bool AskToCloseOtherWindow(Action closed)
+    /// <summary>
+    /// Two windows would overwrite each other's saves, and a backup or virus scanner may have a file open. The message stays until then.
+    /// </summary>
+    public bool AskToCloseOtherProgram(Action closed)
     {
-        if (Storage.State != StorageState.InUse) return false;
-        ShowWarning("#zelvaOtherWindow", canBeClosed: false);
+        if (Storage.State is not (StorageState.InUse or StorageState.Unreadable)) return false;
+        ShowWarning(Storage.State == StorageState.InUse ? "#zelvaOtherWindow" : "#zelvaBooksInUse", canBeClosed: false);
         Zelva.ShowYesButton(GameText.GetString("#tryAgain"), () =>
         {
             Storage.TryAgain();
-            if (!AskToCloseOtherWindow(closed)) closed();
+            if (!AskToCloseOtherProgram(closed)) closed();
         });
         return true;
     }

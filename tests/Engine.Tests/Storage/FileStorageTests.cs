@@ -30,15 +30,58 @@ public sealed class FileStorageTests : IDisposable
         foreach (string file in Directory.GetFiles(folder, "s*")) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
     }
 
-    [Fact]
-    public void Broken_settings_are_kept_aside()
+    /// <summary>After a power cut, or a mistake while editing them.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("\0\0\0\0")]
+    [InlineData("null")]
+    [InlineData("{ \"device\": \"secret\", \"Server\": 5 }")]
+    [InlineData(null)]
+    public void Damaged_settings_are_restored(string? damaged)
     {
-        File.WriteAllText(Path.Combine(folder, "settings.json"), "{ \"name\": ");
         Log.Listener = (_, _) => { };
-        using var storage = new FileStorage(folder);
+        string path = Path.Combine(folder, "settings.json");
+        using (var storage = new FileStorage(folder)) storage.SetString("device", "secret");
+        File.Delete(path);
+        if (damaged is not null) File.WriteAllText(path, damaged);
+        using (var storage = new FileStorage(folder))
+        {
+            Assert.Equal("secret", storage.GetString("device"));
+            storage.SetInt("volume", 3);
+        }
+        if (damaged is not (null or "null")) Assert.Equal(damaged, File.ReadAllText(path + ".broken"));
+        File.WriteAllText(path + ".copy", "");
+        using var again = new FileStorage(folder);
+        Assert.Equal("secret", again.GetString("device"));
         Log.Listener = null;
-        Assert.False(storage.HasKey("name"));
-        Assert.True(File.Exists(Path.Combine(folder, "settings.json.broken")));
+    }
+
+    [Theory]
+    [InlineData("settings.json")]
+    [InlineData("save")]
+    public void A_game_whose_files_are_in_use_for_long_changes_nothing(string file)
+    {
+        Log.Listener = (_, _) => { };
+        using (var storage = new FileStorage(folder))
+        {
+            storage.SetString("device", "secret");
+            storage.WriteFile("save", [1]);
+        }
+        var backup = new FileStream(Path.Combine(folder, file), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        using (var storage = new FileStorage(folder, wait: () => { }))
+        {
+            storage.SetString("device", "new");
+            storage.WriteFile("save", [2]);
+            Assert.Equal(StorageState.Unreadable, storage.State);
+            Assert.Equal(StorageState.Unreadable, storage.TryAgain());
+            storage.SetString("device", "new");
+        }
+        using var again = new FileStorage(folder, wait: () => { });
+        backup.Dispose();
+        Assert.Equal(StorageState.Writable, again.TryAgain());
+        Assert.Equal("secret", again.GetString("device"));
+        Assert.Equal([1], again.ReadFile("save")!);
+        Log.Listener = null;
     }
 
     /// <summary>Without the settings, the player's account is lost.</summary>

@@ -32,6 +32,25 @@ public sealed class FailureTests : IDisposable
     }
 
     [Fact]
+    public void The_game_waits_until_a_backup_has_read_the_settings()
+    {
+        using (var before = new FileStorage(folder)) before.SetInt("GameLanguage", (int)GameLanguage.Spanish);
+        var backup = new FileStream(Path.Combine(folder, "settings.json"), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        using var storage = new FileStorage(folder, wait: () => { });
+        using var stage = ZelvaGame.Open(storage, seed: 1);
+        stage.Run(4);
+        Assert.DoesNotContain("Play", stage.Texts());
+        stage.Click("Try again");
+        stage.Run(2);
+        Assert.True(stage.Shows("reading my books"));
+
+        backup.Dispose();
+        stage.Click("Try again");
+        stage.Run(5);
+        Assert.Contains("Jugar", stage.Texts());
+    }
+
+    [Fact]
     public void Without_a_place_to_write_one_plays_all_the_same()
     {
         File.WriteAllText(Path.Combine(folder, "file"), "");

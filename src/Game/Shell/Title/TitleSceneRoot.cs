@@ -42,7 +42,7 @@ public sealed partial class TitleSceneRoot : SceneRoot
             AskForUpdate();
             return;
         }
-        if (Top.AskToCloseOtherWindow(() => Top.ChangeScene("Title", false))) return;
+        if (Top.AskToCloseOtherProgram(() => Top.ChangeScene("Title", false))) return;
         uiCanvas.SetActive(true);
         if (saveIsPrevious) Top.ShowWarning("#zelvaSaveRestored");
         else if (saveData is null && SaveHelper.DoesFileExist(SaveHelper.GetLastSaveFile())) Top.ShowWarning("#zelvaSaveLost");
