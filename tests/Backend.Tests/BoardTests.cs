@@ -81,6 +81,38 @@ public sealed class BoardTests
         foreach (string table in new[] { "scores", "blocks", "moves" }) Assert.Equal(0, store.Transact(db => db.One<long>($"SELECT COUNT(*) FROM {table} WHERE board = @Code", board)));
     }
 
+    /// <summary>Here the last release's festival began on the 7th, and this one's begins on the 8th. A newer release also had a board of its own.</summary>
+    [Theory, MemberData(nameof(PostgresFactAttribute.Databases), MemberType = typeof(PostgresFactAttribute))]
+    public void A_festival_that_another_release_has_moved_still_pays(string database)
+    {
+        using var store = PostgresFactAttribute.Open(database);
+        var backend = new TestBackend(new Service(store, new PlainCharacterRules(), TestBackend.Settings()).Handle, new(2026, 3, 7, 9, 0, 0, DateTimeKind.Utc));
+        var (anna, ben) = (backend.Arrive("Anna"), backend.Arrive("Ben"));
+        long before = Calendar.ToEpoch(backend.Now.Date), now = Calendar.ToEpoch(backend.Now.Date.AddDays(1)), closes = Calendar.ToEpoch(backend.Now.Date.AddDays(4).AddHours(2));
+        store.Transact(db =>
+        {
+            var board = new Board(BoardKind.Festival, Calendar.FromEpoch(before), Calendar.FromEpoch(closes));
+            new Boards(new(TestBackend.Settings())).Post(db, board, anna.Id, backend.Now, _ => (1000, 0));
+            Outbox.Add(db, anna.Id, "challenge 2026-03-07", Outbox.News, backend.Now, new() { ["kind"] = "challenge", ["day"] = before });
+            db.Run("INSERT INTO scores (board, player, place, score, compatibility, closes) VALUES ('REGATTA.DAY.0', @Id, 1, 1, 0, 0)", anna);
+        });
+
+        backend.Now = backend.Now.AddDays(1);
+        // A game that runs since yesterday knows the old day.
+        Assert.Equal(1005, (long)anna.Ask("FESTIVAL_SCORE", ("SCORE", 5), ("DAY", before))["newScore"]!);
+        Assert.Equal(700, (long)anna.Ask("FESTIVAL_SCORE", ("SCORE", 700), ("DAY", now))["newScore"]!);
+        Assert.Equal(1005, (long)anna.Ask("boardAroundPlayer", ("board", $"FESTIVAL.DAY.{before}"), ("count", 1))["rows"]![0]!["SCORE"]!);
+        // Nobody has a score on this day's board.
+        Assert.Equal(900, (long)ben.Ask("FESTIVAL_SCORE", ("SCORE", 900), ("DAY", before - 86_400_000))["newScore"]!);
+        Assert.Equal(900, (long)ben.Ask("boardAroundPlayer", ("board", $"FESTIVAL.DAY.{now}"), ("count", 1))["rows"]![0]!["SCORE"]!);
+
+        backend.Now = backend.Now.AddDays(5);
+        var prizes = anna.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 14))["new-rewards"]!.ToJsonString();
+        Assert.Equal(2, prizes.Split("festival").Length - 1);
+        Assert.Contains("festival", ben.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 14))["new-rewards"]!.ToJsonString());
+        Assert.Equal(0, store.Transact(db => db.One<long>("SELECT settled FROM scores WHERE board = 'REGATTA.DAY.0'")));
+    }
+
     [Fact]
     public void Only_a_score_that_beats_the_last_one_is_told_its_place()
     {

@@ -31,8 +31,11 @@ sealed record Board(BoardKind Kind, DateTime Start, DateTime Closes, string Owne
     /// <summary>Whether rows show the couple's compatibility.</summary>
     public bool HasCompatibility => Kind is BoardKind.Friends or BoardKind.ClientOfTheDay;
 
+    /// <summary>SQL condition for the boards of this release. Those that only a newer one knows wait for its return.</summary>
+    public const string IsKnown = "(board LIKE 'GLO.%' OR board LIKE 'FRIENDS.%' OR board LIKE 'COTD.%' OR board LIKE 'FESTIVAL.%' OR board LIKE 'YON.%')";
+
     /// <summary>Null for an invalid code.</summary>
-    /// <param name="closes">Of a stored board: a festival's stays valid after a release that moves the festival.</param>
+    /// <param name="closes">For a board with scores: it keeps its dates, even if a release has moved the festival since.</param>
     public static Board? Parse(string code, DateTime? closes = null)
     {
         if (code == LoveRank.Code) return LoveRank;

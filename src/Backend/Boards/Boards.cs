@@ -96,6 +96,9 @@ sealed class Boards(Town town)
         db.Run($"DELETE FROM scores WHERE {which}", values);
     }
 
+    /// <summary>When a board closes; null if it has no scores.</summary>
+    public static DateTime? ClosingTime(Db db, string code) => db.One<long?>("SELECT closes FROM scores WHERE board = @code LIMIT 1", new { code }) is { } closes ? Calendar.FromEpoch(closes) : null;
+
     public Row? Find(Db db, Board board, string player) => db.One<Row>($"SELECT {RowColumns} WHERE board = @Code AND player = @player", new { board.Code, player });
 
     /// <summary>Row count, residents included.</summary>

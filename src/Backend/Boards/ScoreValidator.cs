@@ -28,16 +28,17 @@ sealed class ScoreValidator(ServiceSettings settings)
         return Math.Min(score, dates.PointsAt(call.Now - Calendar.FromEpoch(call.Player.Born)));
     }
 
-    /// <summary>Validates points for a challenge.</summary>
+    /// <summary>Validates points for a festival's challenge.</summary>
     /// <param name="total">The player's total so far: its dates must fit into the time since the start, or since the account exists.</param>
-    public long FestivalPoints(Call call, Challenge challenge, Func<long> total)
+    public long FestivalPoints(Call call, Board board, Func<long> total)
     {
         long score = call.Attributes.Number("SCORE", 0, MostFestivalPoints);
         if (settings.Dates is not { } dates) return score;
-        long begun = Math.Max(call.Player.Born, Calendar.ToEpoch(challenge.Start));
-        long most = dates.Festival[challenge.Name], fitting = 1 + Math.Max(0, (call.Time - begun) / (long)dates.Shortest.TotalMilliseconds);
-        if (score > most) throw Refuse(call, $"{score} for {challenge.Name}, and a date can bring {most}");
-        if (total() + score > fitting * most) throw Refuse(call, $"{score} more for {challenge.Name}, and there was no time for it");
+        string challenge = Challenge.Near(board.Start).Name;
+        long begun = Math.Max(call.Player.Born, Calendar.ToEpoch(board.Start));
+        long most = dates.Festival[challenge], fitting = 1 + Math.Max(0, (call.Time - begun) / (long)dates.Shortest.TotalMilliseconds);
+        if (score > most) throw Refuse(call, $"{score} for {challenge}, and a date can bring {most}");
+        if (total() + score > fitting * most) throw Refuse(call, $"{score} more for {challenge}, and there was no time for it");
         return score;
     }
 

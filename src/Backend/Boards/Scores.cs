@@ -45,16 +45,26 @@ sealed class Scores(Boards boards, ScoreValidator validator)
     /// <summary>Adds up a challenge's scores.</summary>
     public JsonObject Festival(Call call)
     {
-        var day = call.Attributes.Time("DAY");
-        if (Challenge.At(day) is not { } challenge || challenge.Start != day || day > call.Now + Calendar.ClockDifference || call.Now >= challenge.End + Calendar.Grace) throw new RequestException("closed");
+        var board = FestivalBoard(call.Db, call.Attributes.Time("DAY"));
+        if (board.Start > call.Now + Calendar.ClockDifference || call.Now >= board.Closes) throw new RequestException("closed");
 
-        var board = Board.Festival(challenge);
-        long score = validator.FestivalPoints(call, challenge, () => boards.Find(call.Db, board, call.Player.Id)?.Score ?? 0);
+        long score = validator.FestivalPoints(call, board, () => boards.Find(call.Db, board, call.Player.Id)?.Score ?? 0);
         var posted = Post(call, board, before => ((before?.Score ?? 0) + score, 0));
         var answer = Ranks(posted);
         answer["previousScore"] = posted.Before?.Score ?? 0;
         answer["newScore"] = posted.After!.Score;
         return answer;
+    }
+
+    /// <summary>
+    /// Board of the challenge that began on a day, by the game's knowledge. If a release has moved it since, its scores count where the
+    /// others are, or else for the moved one.
+    /// </summary>
+    static Board FestivalBoard(Db db, DateTime day)
+    {
+        var challenge = Challenge.Near(day);
+        var known = Board.Festival(challenge with { Start = day });
+        return Boards.ClosingTime(db, known.Code) is { } closes ? known with { Closes = closes } : Board.Festival(challenge);
     }
 
     (long, long) Couple(Call call) => (validator.Points(call), call.Attributes.Number("COMPATIBILITY", 0, 100));
@@ -104,7 +114,8 @@ sealed class Scores(Boards boards, ScoreValidator validator)
 
     Board BoardOf(Call call)
     {
-        if (Board.Parse(call.Attributes.Text("board")) is not { Kind: not BoardKind.YayOrNay } board) throw new RequestException("leaderboardShortCode", "NO_ENTRY");
+        string code = call.Attributes.Text("board");
+        if ((Board.Parse(code) ?? Board.Parse(code, Boards.ClosingTime(call.Db, code))) is not { Kind: not BoardKind.YayOrNay } board) throw new RequestException("leaderboardShortCode", "NO_ENTRY");
         if (board.Kind == BoardKind.Friends && board.Owner != call.Player.Id && !IsFriend(call, board.Owner)) throw new RequestException("leaderboardShortCode", "INVALID");
         return board;
     }

@@ -21,16 +21,20 @@ sealed record Festival(int Index, DateTime Start, DateTime End)
         }
     }
 
-    /// <summary>Festival at this time, or null.</summary>
-    public static Festival? At(DateTime time)
+    public static Festival OfMonth(DateTime time)
     {
         var start = new DateTime(time.Year, time.Month, FirstDay, 0, 0, 0, DateTimeKind.Utc);
-        var festival = new Festival(time.Month - 1, start, start.AddDays(challenges.Sum(challenge => challenge.Days)));
-        return time >= festival.Start && time < festival.End ? festival : null;
+        return new(time.Month - 1, start, start.AddDays(challenges.Sum(challenge => challenge.Days)));
     }
+
+    /// <summary>Festival at this time, or null.</summary>
+    public static Festival? At(DateTime time) => OfMonth(time) is var festival && time >= festival.Start && time < festival.End ? festival : null;
 }
 
 sealed record Challenge(string Name, DateTime Start, DateTime End)
 {
     public static Challenge? At(DateTime time) => Festival.At(time)?.Challenges.Last(challenge => time >= challenge.Start);
+
+    /// <summary>The challenge that began on a day, or another if a release has moved it since.</summary>
+    public static Challenge Near(DateTime start) => Festival.OfMonth(start).Challenges.MinBy(challenge => (challenge.Start - start).Duration())!;
 }

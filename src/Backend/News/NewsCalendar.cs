@@ -39,7 +39,7 @@ sealed class NewsCalendar(Func<string, string?> readContent, Themes themes, ICha
         : level >= VotingLevel && Calendar.ThemeStart(Calendar.Theme(day)) == day && themes.Opening(Calendar.Theme(day), "en") is not null ? "theme"
         : null;
 
-    /// <summary>Null if the story no longer exists, or the event is over.</summary>
+    /// <summary>Null if the story no longer exists, or the event is over or has been moved.</summary>
     public JsonObject? Read(string parcel, string language, DateTime now)
     {
         var content = Json.Object(parcel);
