@@ -18,7 +18,7 @@ public sealed partial class DataSerializer
     /// <summary>For files that may be damaged: a null never overwrites what the constructor has set, and lists hold no nulls.</summary>
     public bool IgnoreNulls { get; init; }
 
-    /// <summary>For saves: members that this version does not know stay with their record, and are written again for the newer one.</summary>
+    /// <summary>For saves: what only a newer version knows stays with its record, and is written again.</summary>
     public bool KeepUnknown { get; init; }
 
     public DataResult TrySerialize<T>(T? value, out DataTree data) => TrySerialize(typeof(T), value, out data);

@@ -6,7 +6,7 @@ namespace Zelva.Core;
 /// <summary>Converts a data class to an object node with a member for each saved field, base classes first.</summary>
 sealed class RecordConverter : DataConverter
 {
-    /// <summary>Unknown members of each record that was read with them, as JSON.</summary>
+    /// <summary>What only a newer version can read in each record: its new members, and new values of enumerations. As JSON.</summary>
     static readonly ConditionalWeakTable<object, string> unknown = [];
 
     readonly FieldInfo[] fields;
@@ -17,8 +17,6 @@ sealed class RecordConverter : DataConverter
         fields = [.. FieldsOf(type)];
         if (type.GetCustomAttribute<ProcessedByAttribute>() is { } mark) processor = (DataProcessor)Activator.CreateInstance(mark.Processor)!;
     }
-
-    bool Knows(string member) => Array.Exists(fields, field => field.Name == member);
 
     static IEnumerable<FieldInfo> FieldsOf(Type type)
     {
@@ -42,8 +40,9 @@ sealed class RecordConverter : DataConverter
             result = result.Merge(part);
             if (part.Succeeded) members[field.Name] = node;
         }
-        if (serializer.KeepUnknown && unknown.TryGetValue(instance, out var others))
-            foreach (var (name, node) in DataTree.ParseJson(others)!.Members) members[name] = node;
+        if (serializer.KeepUnknown && unknown.TryGetValue(instance, out string? kept))
+            foreach (var (name, node) in DataTree.ParseJson(kept)!.Members)
+                if (members.GetValueOrDefault(name) is null or { AsInt64: 0 }) members[name] = node;          // unless the player has chosen another value since
         data = new(members);
         return result;
     }
@@ -53,6 +52,7 @@ sealed class RecordConverter : DataConverter
         if (data.AsObject is not { } members) return DataResult.Fail($"Expected {storageType.Name} in ", data);
         processor?.OnBeforeDeserialize(storageType, data);
         var result = DataResult.Success;
+        var known = new List<string>(fields.Length);
         foreach (var field in fields)
         {
             if (!members.TryGetValue(field.Name, out var node)) continue;
@@ -60,9 +60,10 @@ sealed class RecordConverter : DataConverter
             var part = serializer.TryDeserialize(node, field.FieldType, ref value);
             result = result.Merge(part);
             if (part.Succeeded && (field.FieldType.IsValueType || !ReferenceEquals(value, before))) field.SetValue(instance, value);
+            if (part.Succeeded || !field.FieldType.IsEnum) known.Add(field.Name);
         }
-        if (serializer.KeepUnknown && members.Any(member => !Knows(member.Key)))
-            unknown.AddOrUpdate(instance!, new DataTree(new OrderedDictionary<string, DataTree?>(members.Where(member => !Knows(member.Key)))).ToJson());
+        if (serializer.KeepUnknown && known.Count < members.Count)
+            unknown.AddOrUpdate(instance!, new DataTree(new OrderedDictionary<string, DataTree?>(members.Where(member => !known.Contains(member.Key)))).ToJson());
         processor?.OnAfterDeserialize(storageType, instance!);
         return result;
     }

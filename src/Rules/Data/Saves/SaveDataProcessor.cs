@@ -1,6 +1,9 @@
 namespace Zelva.Rules;
 
-/// <summary>Migrates saves of older builds. The file itself changes with the next save.</summary>
+/// <summary>
+/// Migrates saves of older builds. The file itself changes with the next save. A player may use an older build in between, so each step
+/// must also suit a save that had it before.
+/// </summary>
 public sealed class SaveDataProcessor : DataProcessor
 {
     const int oldXPPerPrestigeLevel = 1200;

@@ -6,6 +6,9 @@ public static partial class SaveHelper
     public const float minutesBetweenCloudSaves = 2;
     const int daysWithReplaced = 7;
 
+    /// <summary>The first version whose saves keep what only newer ones know.</summary>
+    const string firstToKeepUnknown = "2.14";
+
     /// <summary>Pending upload and time of the last one.</summary>
     sealed class CloudQueue
     {
@@ -37,8 +40,8 @@ public static partial class SaveHelper
     }
 
     /// <summary>
-    /// Whether the cloud save replaces the local one: it has more progress, or the same and is newer. One from an older build never
-    /// does.
+    /// Whether the cloud save replaces the local one: it has more progress, or the same and is newer. One from an older build does only
+    /// if that build kept what newer ones had saved.
     /// </summary>
     public static bool CompareCloudSaveToSaveData(DataTree cloudRecord, SaveData? saveData, out SaveData? cloudSaveData, out string? cloudFilename)
     {
@@ -55,7 +58,7 @@ public static partial class SaveHelper
         Log.Info(saveData is null ? "No local save exists. Loading cloud save data." : "Cloud save is newer! Loading it instead of local save.");
 
         if (Read(() => DataTree.ParseJson(fileData)) is not { gameState.player: var player } loaded ||
-            (saveData is not null && CurrentBundleVersion.CompareVersionNumber(loaded.version, saveData.version) < 0)) return false;
+            (saveData is not null && CurrentBundleVersion.CompareVersionNumber(loaded.version, saveData.version) < 0 && CurrentBundleVersion.CompareVersionNumber(loaded.version, firstToKeepUnknown) < 0)) return false;
         // The record only saves reading older games. It may claim more than the game holds.
         if (!IsAhead(player.prestigeCount, player.GetXPTotal(), loaded.lastSaved)) return false;
         (cloudSaveData, cloudFilename) = (loaded, filename);

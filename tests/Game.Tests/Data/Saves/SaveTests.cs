@@ -149,12 +149,14 @@ public class SaveTests
     sealed class Cloud : ICloudSaves
     {
         public readonly List<SaveData> copies = [];
+        public string? lastTree;
         public bool TakesCloudSaves => true;
 
         public void UploadCloudSave(string filename, DataTree saveTree, SaveData saveData, Action<bool>? callback)
         {
             Assert.Equal(saveData.lastSaved, DateTime.Parse(saveTree["lastSaved"]!.Text).ToUniversalTime());
             copies.Add(saveData);
+            lastTree = saveTree["gameState"]!.ToJson(pretty: true);
         }
     }
 
@@ -180,6 +182,36 @@ public class SaveTests
         Assert.Equal(3, cloud.copies.Count);
     }
 
+    /// <summary>A player goes back to this release for an evening, or has it on another computer.</summary>
+    [Fact]
+    public void A_save_by_this_game_keeps_what_only_the_next_release_knows()
+    {
+        var save = SaveHelper.MakeSaveData().ToTree();
+        var (state, perks) = (save["gameState"]!, save["gameState"]!["perks"]!);
+        foreach (var record in new[] { state["player"], state["player"]!["avatar"], state["player"]!["avatar"]!["personality"], state["progression"], state["missions"]!["missionList"]!.Items[1], state["createdCharacters"]!.Items[0], state })
+            record!["addedLater"] = new DataTree { ["number"] = 7, ["list"] = new DataTree([1.5, "#hat12", true]) };
+        state["progression"]!["unlockedBoosters"]!.Add("#booster99");
+        state["locations"]!["locationInfoList"]!.Items[4]!["key"] = "#location99";
+        (state["location"], perks["currentPerk1"], perks["perksOwnedDict"]!["99"]) = (99, 99, 3);
+        string before = state.ToJson(pretty: true);
+
+        var cloud = new Cloud();
+        GameContext.Current.Set<ICloudSaves>(cloud);
+        GameState.Set(Load(save.ToJson())!.gameState);
+        var player = GameState.Current!.player;
+        player.avatar = Cloner.DeepCopy(player.avatar!);            // as after a visit to the wardrobe
+        SaveHelper.SaveGame("save1", true);
+        Assert.Equal(before, cloud.lastTree);
+        Assert.True(SaveHelper.LoadGame("save1", out var loaded));
+        GameState.Set(loaded!.gameState);
+        loaded.gameState.location = RondivoLocation.French;
+        now = now.AddMinutes(3);
+        SaveHelper.SaveGame("save1", true);
+        Assert.Equal(before.Replace("\"location\": 99", $"\"location\": {(int)RondivoLocation.French}"), cloud.lastTree);
+        Assert.DoesNotContain("addedLater", CharacterData.Write(player.avatar)!.ToJson());          // may be private
+        SmokeTest.Run(loaded.gameState);
+    }
+
     [Theory]
     [InlineData(0, .5, 0, "2.14", "a", true)]        // more XP wins over a later time
     [InlineData(1, -.5, 0, "2.14", "a", true)]
@@ -187,7 +219,7 @@ public class SaveTests
     [InlineData(0, 0, 0, "2.14", "a", false)]       // copy of the local save
     [InlineData(0, 0, 1_000_000, "2.14", "a", false)]       // its clock was wrong
     [InlineData(0, -.5, 5, "2.14", "a", false)]
-    [InlineData(1, 0, 5, "2.1", "a", false)]
+    [InlineData(1, 0, 5, "2.1", "a", false)]        // that build has lost what newer ones had saved
     [InlineData(1, 0, 5, "2.14", "../a", false)]
     [InlineData(0, 0, -5, "2.14", "a", false, 1)]           // the record claims more than the game holds
     public void The_cloud_wins_when_it_has_come_further(int prestige, double levels, int seconds, string version, string name, bool wins, int claimed = 0)
