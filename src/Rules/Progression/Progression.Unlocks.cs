@@ -76,15 +76,23 @@ public sealed partial class Progression
         OpenSystem(ProgressionSystem.Festivals, newLevel >= 12);
     }
 
-    /// <summary>Grants what a new release has put on levels that the player has passed.</summary>
+    /// <summary>Grants boosters, plots and clothes that a release has put on levels after the player had passed them. Can be repeated.</summary>
     public void CatchUp(GameState gameState)
     {
-        int plots = 1, reached = gameState.player.prestigeCount > 0 ? Player.MAX_LEVEL : gameState.player.GetDisplayLevel();
-        for (int level = 1; level <= reached; level++)
+        int passed = gameState.player.prestigeCount > 0 ? Player.MAX_LEVEL : Math.Min(gameState.player.GetDisplayLevel(), Player.MAX_LEVEL), plots = 1;
+        for (int level = 1; level <= passed; level++)
             foreach (var unlock in GetUnlocksForLevel(level))
-                if (unlock.type == UnlockType.MapPlot) plots++;
-                else if (unlock.type == UnlockType.ClothingTier || unlock.type == UnlockType.Booster && unlock.unlock != PersonalityBoosters && !unlockedBoosters.Contains(unlock.unlock)) Grant(gameState, unlock, level);
-        mapPlotsUnlocked = Math.Max(mapPlotsUnlocked, plots);
+            {
+                bool isMissing = unlock.type switch
+                {
+                    UnlockType.Booster when unlock.unlock == PersonalityBoosters => !unlockedSecondBoosterSlot,
+                    UnlockType.Booster => !unlockedBoosters.Contains(unlock.unlock),
+                    UnlockType.MapPlot => ++plots > mapPlotsUnlocked,
+                    UnlockType.ClothingTier => true,           // grants only what is new
+                    _ => false,
+                };
+                if (isMissing) Grant(gameState, unlock, level);
+            }
     }
 
     void OpenSystem(ProgressionSystem system, bool due)

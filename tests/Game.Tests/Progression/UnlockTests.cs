@@ -51,6 +51,32 @@ public class UnlockTests
         Assert.DoesNotContain(unlocks.notifications, item => item.category == AppearanceCategory.Hairstyle && item.genderNumber == 0);
     }
 
+    /// <summary>Here the last release knew neither the booster of level 18 nor a hat, and had one plot less.</summary>
+    [Theory, InlineData(30, 0), InlineData(3, 1)]
+    public void What_a_release_adds_to_passed_levels_reaches_players_once(int level, int prestige)
+    {
+        state.UpdateUnlocks(0, prestige > 0 ? 99 : level);
+        (state.player.levelAndProgress, state.player.prestigeCount) = (level, prestige);
+        var (progression, unlocks) = (state.progression, state.progression.appearanceUnlocks);
+        int hat = unlocks.hairAccessories.Keys.First(), boosters = progression.unlockedBoosters.size, plots = progression.mapPlotsUnlocked;
+        progression.unlockedBoosters.Remove("#booster10");
+        unlocks.hairAccessories.Remove(hat);
+        progression.mapPlotsUnlocked--;
+        unlocks.notifications.Clear();
+        static int Owned(GameState game) => game.perks.GetOwnedPerkAmount(PerkManager.GetPerkTypeForKey("#booster10"));
+        var (game, owned) = (state, Owned(state));
+
+        for (int update = 0; update < 2; update++)           // the last release may be used in between
+        {
+            SaveHelper.SaveGame("old", new() { gameState = game, version = "2.13" }, false);
+            Assert.True(SaveHelper.LoadGame("old", out var save));
+            (game, progression) = (save!.gameState, save.gameState.progression);
+            Assert.Equal((boosters, plots, owned + 1), (progression.unlockedBoosters.size, progression.mapPlotsUnlocked, Owned(game)));
+            Assert.Equal(hat, Assert.Single(progression.appearanceUnlocks.notifications).appearanceNumber);
+            Assert.Equal((state.player.pearls, state.player.coins), (game.player.pearls, game.player.coins));
+        }
+    }
+
     /// <summary>Plays dates up to level 101 and compares all unlocks with the table.</summary>
     [Fact]
     public void Every_unlock_comes_once_on_the_way_to_prestige()
