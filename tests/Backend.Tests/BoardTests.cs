@@ -114,6 +114,15 @@ public sealed class BoardTests
     }
 
     [Fact]
+    public void Games_are_told_which_part_of_a_board_wins()
+    {
+        var anna = TestBackend.InMemory(now).Arrive("Anna");
+        Assert.Equal("[10,25,50]", anna.Ask("boardTop", ("board", Board.Week(now).Code), ("count", 1))["tiers"]!.ToJsonString());
+        Assert.Equal("[20]", anna.Ask("GET_REWARD_INFO", ("leaderboard", "YON"))["tiers"]!.ToJsonString());
+        Assert.Null(anna.Ask("boardTop", ("board", Board.LoveRank.Code), ("count", 1))["tiers"]);
+    }
+
+    [Fact]
     public void Only_a_score_that_beats_the_last_one_is_told_its_place()
     {
         var anna = TestBackend.InMemory().Arrive("Anna");

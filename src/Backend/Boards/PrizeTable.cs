@@ -26,31 +26,38 @@ static class PrizeTable
 
     static Prize[][] Places(string item, params int[] amounts) => [.. amounts.Select(amount => new Prize[] { new(item, amount), new(Prize.LoveRank, amount) })];
 
-    /// <summary>By the game's board name; empty for boards without prizes.</summary>
-    public static IReadOnlyList<Prize[]> Of(string table) => table switch
+    /// <summary>Board by its name in the game.</summary>
+    public static BoardKind KindOf(string? table) => table switch
     {
-        "GLO" => prizes[BoardKind.Global],
-        "COTD" => prizes[BoardKind.ClientOfTheDay],
-        "FESTIVAL" => prizes[BoardKind.Festival],
-        "YON" => prizes[BoardKind.YayOrNay],
-        _ => [],
+        "GLO" => BoardKind.Global,
+        "COTD" => BoardKind.ClientOfTheDay,
+        "FESTIVAL" => BoardKind.Festival,
+        "YON" => BoardKind.YayOrNay,
+        _ => BoardKind.LoveRank,                // has no prizes
     };
+
+    public static IReadOnlyList<Prize[]> Of(BoardKind kind) => prizes.GetValueOrDefault(kind, []);
 
     /// <summary>Percentile of a rank, rounded up: place 10 of 100 is in the top 10 percent.</summary>
     public static long Percent(long rank, long entries) => (100 * rank + entries - 1) / entries;
 
-    /// <summary>From 0 for the best; <see cref="Played"/> for all who won nothing.</summary>
-    public static int Tier(BoardKind kind, long rank, long entries) => (kind, rank, Percent(rank, entries)) switch
+    /// <summary>Tiers after the first places, in percent of the board.</summary>
+    static int[] Percentages(BoardKind kind) => kind == BoardKind.YayOrNay ? [20] : [10, 25, 50];
+
+    /// <summary>Adds the percentages, by which games draw and name the tiers.</summary>
+    public static JsonObject WithTiers(JsonObject answer, BoardKind kind)
     {
-        (BoardKind.YayOrNay, <= 5, _) => (int)rank - 1,
-        (BoardKind.YayOrNay, _, <= 20) => 5,
-        (BoardKind.YayOrNay, _, _) => Played,
-        (_, <= 3, _) => (int)rank - 1,
-        (_, _, <= 10) => 3,
-        (_, _, <= 25) => 4,
-        (_, _, <= 50) => 5,
-        _ => Played,
-    };
+        if (prizes.ContainsKey(kind)) answer["tiers"] = new JsonArray([.. Percentages(kind).Select(percent => JsonValue.Create(percent))]);
+        return answer;
+    }
+
+    /// <summary>From 0 for the best; <see cref="Played"/> for all who won nothing.</summary>
+    public static int Tier(BoardKind kind, long rank, long entries)
+    {
+        int[] percentages = Percentages(kind);
+        int places = Played - percentages.Length, tier = Array.FindIndex(percentages, most => Percent(rank, entries) <= most);
+        return rank <= places ? (int)rank - 1 : tier < 0 ? Played : places + tier;
+    }
 
     public static Prize[] For(BoardKind kind, int tier) => tier < Played ? prizes[kind][tier] : kind == BoardKind.Global ? consolation : [];
 }

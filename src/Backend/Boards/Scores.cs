@@ -120,11 +120,11 @@ sealed class Scores(Boards boards, ScoreValidator validator)
         return board;
     }
 
-    JsonObject Rows(Call call, Board board, long firstRank, List<Row> rows) => new()
+    JsonObject Rows(Call call, Board board, long firstRank, List<Row> rows) => PrizeTable.WithTiers(new()
     {
         ["rows"] = new JsonArray([.. rows.Select((row, i) => ToJson(board, row, firstRank + i))]),
         ["entries"] = boards.Entries(call.Db, board, call.Now),
-    };
+    }, board.Kind);
 
     static JsonObject ToJson(Board board, Row row, long rank)
     {

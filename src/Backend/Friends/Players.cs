@@ -85,14 +85,14 @@ sealed class Players(Boards boards, Town town)
         long love = Town.LoveRankOf(resident, now), left = love;
         int tier = Math.Clamp((92 - resident.Judges) / 6, 0, 5);
         var awards = new List<Award>();
-        foreach (var (mode, table, share) in new[] { ("global", "GLO", 4), ("festival", "FESTIVAL", 12), ("cotd", "COTD", 8), ("yon", "YON", 12) })
+        foreach (var (mode, board, share) in new[] { ("global", BoardKind.Global, 4), ("festival", BoardKind.Festival, 12), ("cotd", BoardKind.ClientOfTheDay, 8), ("yon", BoardKind.YayOrNay, 12) })
         {
             long times = 0;
             // Better places are rarer.
             foreach (var (below, part) in new[] { (0, 6), (1, 3), (2, 2) })
             {
                 if (tier + below >= PrizeTable.Played) break;
-                long each = PrizeTable.Of(table)[tier + below].First(prize => prize.Item == Prize.LoveRank).Amount, count = love / share / part / each;
+                long each = PrizeTable.Of(board)[tier + below].First(prize => prize.Item == Prize.LoveRank).Amount, count = love / share / part / each;
                 if (count == 0) continue;
                 awards.Add(new() { Mode = mode, Tier = tier + below, Count = count, Score = count * each });
                 left -= count * each;

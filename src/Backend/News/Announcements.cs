@@ -128,8 +128,9 @@ sealed class Announcements(Boards boards, Town town, ResidentReplies replies, Ne
         return changes;
     }
 
-    public static JsonObject Rewards(Call call) => new()
+    public static JsonObject Rewards(Call call)
     {
-        ["rewards"] = new JsonArray([.. PrizeTable.Of(call.Attributes.TextOrNothing("leaderboard") ?? "").Select(prizes => new JsonObject { ["rewardList"] = Prize.ToJson(prizes) })]),
-    };
+        var kind = PrizeTable.KindOf(call.Attributes.TextOrNothing("leaderboard"));
+        return PrizeTable.WithTiers(new() { ["rewards"] = new JsonArray([.. PrizeTable.Of(kind).Select(prizes => new JsonObject { ["rewardList"] = Prize.ToJson(prizes) })]) }, kind);
+    }
 }

@@ -150,10 +150,10 @@ partial class MainMenuClientOfTheDayScreen
     }
 
     /// <summary>Shows a cup, or the icon of the player's prize tier.</summary>
-    void SetupPlayerRankImageUI(int players)
+    void SetupPlayerRankImageUI(OnlineBoardInfo board)
     {
         if (Online.clientOfTheDay is not { playerRank: > 0 and var rank }) return;
-        int tier = UILeaderboardTier.Of(rank, players);
+        int tier = UILeaderboardTier.Of(rank, board);
         ShowAward(RowLook.CupOf(rank) ?? (tier < UILeaderboardTier.Count ? UILeaderboardTier.IconOf(tier) : null));
     }
 

@@ -83,7 +83,7 @@ public sealed partial class MainMenuClientOfTheDayScreen : MainMenuScreenBase
             if (!IsAlive) return;
             if (success && list is not null)
                 for (int i = 0; i < Math.Min(best, list.Count); i++) ShowBest(i, ToolBox.EscapeTags(list[i].name), list[i].score);
-            if (info is not null) SetupPlayerRankImageUI(info.entries);
+            if (info is not null) SetupPlayerRankImageUI(info);
         });
     }
 

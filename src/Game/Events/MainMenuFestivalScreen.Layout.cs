@@ -154,13 +154,13 @@ partial class MainMenuFestivalScreen
         ShowAward(null, "");
     }
 
-    void SetupPlayerRankUI(long rank, int entries)
+    void SetupPlayerRankUI(long rank, OnlineBoardInfo board)
     {
         if (rank < 1) return;
         yourRankText.Text = ToolBox.GetNumberAsOrdinal((int)rank);
-        int tier = UILeaderboardTier.Of(rank, entries);
+        int tier = UILeaderboardTier.Of(rank, board);
         if (rank <= best) ShowAward(RowLook.CupOf(rank), "");
-        else if (tier < UILeaderboardTier.Count) ShowAward(UILeaderboardTier.IconOf(tier), MainMenuOnlineLeaderboardInfo.PlaceName(best + tier, false));
+        else if (tier < UILeaderboardTier.Count) ShowAward(UILeaderboardTier.IconOf(tier), MainMenuOnlineLeaderboardInfo.PlaceName(best + tier, false, board.tiers[tier]));
     }
 
     void ShowAward(string? icon, string text)

@@ -134,7 +134,7 @@ public sealed partial class MainMenuFestivalScreen : MainMenuScreenBase
             if (!success) lastDateRetrievedScores = default;
             if (!success || list is null) return;
             for (int i = 0; i < Math.Min(best, list.Count); i++) ShowBest(i, ToolBox.EscapeTags(list[i].name), list[i].score);
-            if (info is not null && ToolBox.Find(list, entry => entry.id == GameState.Current!.online.id) is { } own) SetupPlayerRankUI(own.rank, info.entries);
+            if (info is not null && ToolBox.Find(list, entry => entry.id == GameState.Current!.online.id) is { } own) SetupPlayerRankUI(own.rank, info);
         });
     }
 

@@ -132,7 +132,15 @@ sealed class BackendBoards(BackendRequests requests, BackendManager manager)
         id = id, name = row["userName"]?.AsString ?? "", rank = row["rank"]?.AsInt64 ?? 0, score = row["SCORE"]?.AsInt ?? 0, compatibility = row["COMPATIBILITY"]?.AsInt ?? 0,
     };
 
-    static OnlineBoardInfo? ReadInfo(DataTree data) => data["entries"] is { } entries ? new() { entries = entries.AsInt ?? 0 } : null;
+    static OnlineBoardInfo? ReadInfo(DataTree data)
+    {
+        if (data["entries"] is not { } entries) return null;
+        var info = new OnlineBoardInfo { entries = entries.AsInt ?? 0 };
+        if (ReadTiers(data) is { } tiers) info.tiers = tiers;
+        return info;
+    }
+
+    public static int[]? ReadTiers(DataTree data) => data["tiers"]?.AsArray is { } tiers ? [.. tiers.Select(percent => percent?.AsInt ?? 0)] : null;
 
     #endregion
 }

@@ -119,6 +119,9 @@ sealed class BackendNews(BackendRequests requests, BackendManager manager)
         if (data["rewards"]?.AsArray is not { } tiers) return null;
         var rewards = new BetterList<OnlineReward>();
         foreach (var tier in tiers) rewards.Add(new() { rewardValueList = ReadList(tier?["rewardList"], ReadValue) ?? [] });
+        // The last tiers are percentages.
+        int[] percentages = BackendBoards.ReadTiers(data) ?? [];
+        for (int i = 1; i <= percentages.Length && i <= rewards.Count; i++) rewards[^i].percentile = percentages[^i];
         return rewards;
     }
 

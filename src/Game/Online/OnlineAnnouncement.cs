@@ -19,7 +19,7 @@ public sealed class OnlineReward
     /// <summary>Player named by the host.</summary>
     public string? playerName;
 
-    /// <summary>The player's final rank, and the same in percent of the board; 0 for none.</summary>
+    /// <summary>The player's final rank, and the same in percent of the board; 0 for none. For a prize tier, the percentage that wins it.</summary>
     public int rank, percentile;
 
     /// <summary>Players on the board.</summary>

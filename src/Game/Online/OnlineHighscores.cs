@@ -23,6 +23,9 @@ public sealed class OnlineBoardInfo
 {
     /// <summary>Players on the whole board.</summary>
     public int entries;
+
+    /// <summary>Prize tiers after the first three places, in percent of the board. By default those of a service that tells none.</summary>
+    public int[] tiers = [10, 25, 50];
 }
 
 /// <summary>Ranks before and after a score was sent; -1 for none.</summary>

@@ -67,17 +67,20 @@ partial class MainMenuOnlineLeaderboardInfo
         for (int i = 0; i < places; i++)
         {
             itemArray[i].Owner.SetActive(i < rewards.Count);
-            if (i < rewards.Count) itemArray[i].Populate(PlaceName(i, isYayOrNay), PlaceIcon(i, isYayOrNay), rewards[i].rewardValueList, i * .05f);
+            if (i < rewards.Count) itemArray[i].Populate(PlaceName(i, isYayOrNay, rewards[i].percentile), PlaceIcon(i, isYayOrNay), rewards[i].rewardValueList, i * .05f);
         }
     }
 
     /// <summary>Names of the prize tiers, also for the history of awards.</summary>
-    public static string PlaceName(int tier, bool isYayOrNay) => (tier, isYayOrNay) switch
+    /// <param name="percent">Of the board, if the service tells it.</param>
+    public static string PlaceName(int tier, bool isYayOrNay, int percent = 0) => (tier, isYayOrNay, percent) switch
     {
-        ( < 3, _) or ( < 5, true) => ToolBox.GetNumberAsOrdinal(tier + 1),
-        (3, _) => Text("#top10Perc"),
-        (4, _) => Text("#top25Perc"),
-        _ => Text(isYayOrNay ? "#top20Perc" : "#top50Perc"),
+        ( < 3, _, _) or ( < 5, true, _) => ToolBox.GetNumberAsOrdinal(tier + 1),
+        (3, _, 0) or (_, _, 10) => Text("#top10Perc"),
+        (4, _, 0) or (_, _, 25) => Text("#top25Perc"),
+        (_, true, 0) or (_, _, 20) => Text("#top20Perc"),
+        (_, _, 0 or 50) => Text("#top50Perc"),
+        _ => GameText.Fill("#topPerc", ("percent", percent)),
     };
 
     /// <summary>Cups for the first three, the tier's icon for the others.</summary>

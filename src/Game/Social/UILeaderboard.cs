@@ -107,7 +107,7 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
         OnlineHighscoreEntry[] page = [.. (highscoreList ?? []).Take(Rows)];
         empty.SetActive(page.Length == 0);
         var friends = Top.Instance.onlineManager.onlineFriendList;
-        bool hasTiers = boardInfo is not null && ShowTiers(page, boardInfo.entries);
+        bool hasTiers = boardInfo is not null && ShowTiers(page, boardInfo);
         float left = edge + 3 + (hasTiers ? leftWithTiers : leftWithTiers / 2), width = scrollRect.Owner.Size.X - left - edge - (hasTiers ? 26 : 18);
         int player = -1;
         for (int i = 0; i < page.Length; i++)
@@ -130,9 +130,9 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
     static string OwnName => GameState.Current!.online.username is { Length: > 0 } name ? name : GameText.GetString("#you");
 
     /// <summary>Places a ribbon beside the rows of each prize tier.</summary>
-    bool ShowTiers(OnlineHighscoreEntry[] page, int entries)
+    bool ShowTiers(OnlineHighscoreEntry[] page, OnlineBoardInfo board)
     {
-        foreach (var run in page.Index().GroupBy(row => UILeaderboardTier.Of(row.Item.rank, entries)).Where(run => run.Key < UILeaderboardTier.Count))
+        foreach (var run in page.Index().GroupBy(row => UILeaderboardTier.Of(row.Item.rank, board)).Where(run => run.Key < UILeaderboardTier.Count))
         {
             var tier = tiersArray[run.Key].Owner;
             tier.SetActive(true);

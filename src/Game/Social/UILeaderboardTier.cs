@@ -1,7 +1,7 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// Ribbon beside the rows of a prize tier: the best tenth, quarter or half of a leaderboard. Its icon and its end stay visible
+/// Ribbon beside the rows of a prize tier, such as the best tenth, quarter or half of a leaderboard. Its icon and its end stay visible
 /// while scrolling.
 /// </summary>
 public sealed class UILeaderboardTier(int tier, ScrollArea list) : Component
@@ -16,8 +16,12 @@ public sealed class UILeaderboardTier(int tier, ScrollArea list) : Component
     readonly DrawingCache<int> drawingCache = new(static (pen, size, tier) =>
         pen.Shape($"M0 0H{size.Width}V{size.Height}L{size.Width / 2} {size.Height - 8}L0 {size.Height}Z", looks[tier].Tone.Face));
 
-    /// <summary>Tier of a rank, or <see cref="Count"/> for the lower half.</summary>
-    public static int Of(long rank, int entries) => rank <= Math.Max(3, entries / 10) ? 0 : rank <= entries / 4 ? 1 : rank <= entries / 2 ? 2 : Count;
+    /// <summary>Tier of a rank, or <see cref="Count"/> for those below.</summary>
+    public static int Of(long rank, OnlineBoardInfo board)
+    {
+        int tier = rank <= 3 ? 0 : Array.FindIndex(board.tiers, percent => 100 * rank <= (long)percent * board.entries);
+        return tier is >= 0 and < Count ? tier : Count;
+    }
 
     public static string IconOf(int tier) => looks[tier].Icon;
 

@@ -128,7 +128,24 @@ public sealed class OtherPlayersScreenTests : OnlineGame
 
     [Theory]
     [InlineData(1, 20, 0), InlineData(3, 20, 0), InlineData(5, 20, 1), InlineData(6, 20, 2), InlineData(11, 20, 3), InlineData(100, 1000, 0), InlineData(21, 20, 3), InlineData(4, 5, 3)]
-    public void The_best_tenth_quarter_and_half_have_their_bookmarks(int rank, int entries, int tier) => Assert.Equal(tier, UILeaderboardTier.Of(rank, entries));
+    public void The_best_tenth_quarter_and_half_have_their_bookmarks(int rank, int entries, int tier) => Assert.Equal(tier, UILeaderboardTier.Of(rank, new() { entries = entries }));
+
+    [Fact]
+    public void A_server_may_draw_the_line_elsewhere()
+    {
+        Begin();
+        string rewards = string.Join(",", Enumerable.Repeat("""{"rewardList":[{"item":"pearls","amount":1}]}""", 6));
+        line["GET_REWARD_INFO"] = $$"""{"rewards":[{{rewards}}],"tiers":[15,25,60]}""";
+        Menu.onlineLeaderboardInfo.Populate(OnlineHighscoreTableType.Global);
+        stage.Run(.5f);
+        Assert.True(stage.Shows("Top 15%") && stage.Shows(Text("#top25Perc")) && stage.Shows("Top 60%") && !stage.Shows(Text("#top50Perc")));
+
+        OnlineBoardInfo? board = null;
+        line["boardTop"] = """{"rows":[],"entries":100,"tiers":[15,25,60]}""";
+        Online.GetHighscoreData(OnlineHighscoreTableType.Global, "", 3, OnlineHighscoreRequestType.TopOfBoard, now, (_, _, info) => board = info);
+        stage.Run(.5f);
+        Assert.Equal([0, 1, 2, 3], new[] { 15, 16, 60, 61 }.Select(rank => UILeaderboardTier.Of(rank, board!)));
+    }
 
     [Fact]
     public void A_board_can_be_turned_to_its_top_and_back()
