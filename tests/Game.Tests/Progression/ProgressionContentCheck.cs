@@ -56,7 +56,8 @@ sealed partial class ProgressionContentCheck : IContentCheck
             if (row[4] != "" && !unlocks.Exists(earlier => earlier.StartsWith("#booster"))) row.Add("spin tokens before the first booster");
             unlocks.Add(unlock);
         }
-        if (unlocks.Count(unlock => unlock == "location") != 9) content.Add("level_progression: there are nine plots to unlock");
+        int plots = unlocks.Count(unlock => unlock == "location");
+        if (plots != Venue.All.Length - 1) content.Add($"level_progression: each venue but the first needs a level that unlocks 'location', and {plots} levels do");
         var alone = MenuBoosters.Where(key => PerkManager.GetPerkTypeForKey(key) is < PerkType.RevealActivity or > PerkType.RevealRomance);
         foreach (string needed in alone.Append("personality boosters"))
             if (unlocks.Count(unlock => unlock == needed) != 1) content.Add($"level_progression: '{needed}' belongs on exactly one level");
@@ -94,12 +95,14 @@ sealed partial class ProgressionContentCheck : IContentCheck
         {
             if (venue.Key != $"#location{++row:00}") venue.Add($"stands where #location{row:00} belongs");
             venue.HasText();
+            if (Venue.Of(venue.Key) is null) venue.Add("is missing in Venue.All");
             if (venue.Integer(2, 0) == 0 != (row == 1)) venue.Add("the first venue, and no other, is free");
             venue.OneOf("booster", Enum.GetValues<PerkType>().Where(type => type is not (PerkType.None or PerkType.SaveMultiplier or PerkType.AutoAnswer)).Select(PerkManager.GetKeyForPerkType));
             int column = content.Database.GetTable("locations").GetColumnIndexByName("cooldown 1"), longer = 1440;
             for (int level = 0; level < 5; level++) longer = venue.Integer(column + level, 1, longer - 1);
         }
-        if (row != 10) content.Add($"locations: {row} in place of 10");
+        if (row < Venue.All.Length) content.Add($"locations: needs a row for each of the {Venue.All.Length} in Venue.All");
+        if (row > TownPlan.Places) content.Add($"locations: {row} do not fit the town map, which has {TownPlan.Places} places in TownPlan");
     }
 
     static void CheckMissions(ContentReport content)

@@ -96,9 +96,9 @@ public class UnlockTests
         Assert.Equal(((uint)(Sum(2) + 10 * dates), (uint)Sum(3), (uint)Sum(4)), (state.player.coins, state.player.pearls, state.player.spinTokens));
         Assert.Equal(1 + Count("location"), progression.mapPlotsUnlocked);
         Assert.Equal(Count("#booster") + 5, progression.unlockedBoosters.size);
-        Assert.Equal(Enumerable.Range(1, 20).Sum(tier => AppearanceBundleHelper.GetUnlockListForTier(state, tier).size), progression.appearanceUnlocks.notifications.size);
+        Assert.Equal(Enumerable.Range(1, Count("clothing")).Sum(tier => AppearanceBundleHelper.GetUnlockListForTier(state, tier).size), progression.appearanceUnlocks.notifications.size);
 
-        int owned = Enumerable.Range(1, 24).Sum(type => state.perks.GetOwnedPerkAmount((PerkType)type));
+        int owned = Enum.GetValues<PerkType>().Sum(state.perks.GetOwnedPerkAmount);
         Assert.Equal(progression.unlockedBoosters.size + 3 * Count("booster pack"), owned);
         Assert.Equal(3, progression.GetBoosterPack(17).Distinct().Count());
     }
