@@ -34,7 +34,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
         mainMenu.Populate();
         screensToLoadOnLoad = [.. mainMenu.ScreensOnFirstPage()];
         foreach (var screen in screensToLoadOnLoad) screen.Populate();
-        FestivalScoreQueue.SendPending(State, Now);
+        ScoreQueue.SendPending(State, Now);
         CheckAnnouncements();
         Top.shopScreen.SetupSaleItems();
         newDayWatcher = Run(WatchForNewDay());

@@ -24,14 +24,14 @@ sealed class BackendBoards(BackendRequests requests, BackendManager manager)
                 AnswerCouple(success, answer.Data, callback);
             }, id: id);
 
-    public void SendClientOfTheDayHighscore(int score, int compatibility, Action<bool, bool, OnlineSendHighscoreResult?>? callback, string? id)
+    public void SendClientOfTheDayHighscore(int score, int compatibility, Action<bool, bool, OnlineSendHighscoreResult?>? callback, string? id, DateTime? day)
     {
-        if (manager.clientOfTheDay is not { } today)
+        if (day is not { } date)
         {
             callback?.Invoke(false, false, null);
             return;
         }
-        var attributes = new DataTree { ["COMPATIBILITY"] = compatibility, ["SCORE"] = score, ["DAY"] = BackendManager.GetLeaderboardTimestamp(today.date) };
+        var attributes = new DataTree { ["COMPATIBILITY"] = compatibility, ["SCORE"] = score, ["DAY"] = BackendManager.GetLeaderboardTimestamp(date) };
         requests.SendIfReady("COTD_SCORE", attributes, "Error Posting COTD Score - NOT LOGGED IN",
             answer => AnswerCouple(BackendRequests.Note(answer, "Error Posting COTD Score... \n ") || answer.Error("ERROR") == "closed", answer.Data, callback), id: id);
     }

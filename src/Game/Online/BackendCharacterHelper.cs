@@ -97,10 +97,10 @@ sealed class BackendCharacterHelper(BackendRequests requests)
     public void UploadBestPartnerCharacter(string playerId, Character client, Character character, Action<bool>? callback) =>
         UploadCouple("UPLOAD_BEST_PARTNER", new() { ["friend_id"] = playerId }, "client", client, "character", character, "Best match character", callback);
 
-    public void UploadClientOfTheDayBestMatchCharacter(OnlineClientOfTheDayInfo? today, Character client, Character character, int compatibility, Action<bool>? callback)
+    public void UploadClientOfTheDayBestMatchCharacter(DateTime? day, Character client, Character character, int compatibility, Action<bool>? callback)
     {
-        if (today is null) callback?.Invoke(false);
-        else UploadCouple("UPLOAD_COTD_LETTER", new() { ["date"] = DateHelper.GetEpochTimestampFromDateTime(today.date), ["compatibility"] = compatibility },
+        if (day is not { } date) callback?.Invoke(false);
+        else UploadCouple("UPLOAD_COTD_LETTER", new() { ["date"] = DateHelper.GetEpochTimestampFromDateTime(date), ["compatibility"] = compatibility },
             "client", client, "partner", character, "Client of the day best match character", callback);
     }
 

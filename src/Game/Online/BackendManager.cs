@@ -144,8 +144,8 @@ public sealed class BackendManager : ICloudSaves
     public void SendFriendHighscore(string friendId, int score, int compatibility, Action<bool, bool, OnlineSendHighscoreResult?>? callback, string? id = null) =>
         boards.SendFriendHighscore(friendId, score, compatibility, callback, id);
 
-    public void SendClientOfTheDayHighscore(int score, int compatibility, Action<bool, bool, OnlineSendHighscoreResult?>? callback, string? id = null) =>
-        boards.SendClientOfTheDayHighscore(score, compatibility, callback, id);
+    public void SendClientOfTheDayHighscore(int score, int compatibility, Action<bool, bool, OnlineSendHighscoreResult?>? callback, string? id = null, DateTime? day = null) =>
+        boards.SendClientOfTheDayHighscore(score, compatibility, callback, id, day ?? clientOfTheDay?.date);
 
     /// <summary>Requires a <see cref="festivalInfo"/>.</summary>
     public void SendFestivalHighscore(int score, Action<bool, OnlineFestivalScoreResultInfo?>? callback)
@@ -215,8 +215,8 @@ public sealed class BackendManager : ICloudSaves
     /// <summary>The couple that another player has made for this one: the player, then the partner.</summary>
     public void GetBestPartnerCharacter(Action<bool, Character?, Character?>? callback) => characters.GetBestPartnerCharacter(callback);
 
-    public void UploadClientOfTheDayBestMatchCharacter(Character client, Character character, int compatibility, Action<bool>? callback = null) =>
-        characters.UploadClientOfTheDayBestMatchCharacter(clientOfTheDay, client, character, compatibility, callback);
+    public void UploadClientOfTheDayBestMatchCharacter(Character client, Character character, int compatibility, Action<bool>? callback = null, DateTime? day = null) =>
+        characters.UploadClientOfTheDayBestMatchCharacter(day ?? clientOfTheDay?.date, client, character, compatibility, callback);
 
     #endregion
 

@@ -74,8 +74,9 @@ public sealed partial class PostDateController : Component
     {
         get
         {
-            var mode = Top.Instance.LastGameMode;
-            return new(GameContext.Current.UtcNow(), mode, FestivalChallenge.FindOpenFestival(State, mode, Top.Instance.onlineManager.festivalInfo), PostDateResultsScreen.LastName);
+            var (top, online) = (Top.Instance, Top.Instance.onlineManager);
+            return new(GameContext.Current.UtcNow(), top.LastGameMode, FestivalChallenge.FindOpenFestival(State, top.LastGameMode, online.festivalInfo),
+                PostDateResultsScreen.LastName, top.CurrentOnlineClient?.id, online.clientOfTheDay?.date);
         }
     }
 

@@ -19,7 +19,7 @@ public sealed partial class PostDateFestivalScreen : Component
     public void Send(FestivalScore earned)
     {
         (this.earned, festival) = (earned, Top.Instance.onlineManager.festivalInfo);
-        FestivalScoreQueue.Send(GameState.Current!, earned, answer => (result, isAnswered) = (answer, true));
+        ScoreQueue.Send(GameState.Current!, earned, (_, answer) => (result, isAnswered) = (answer, true));
     }
 
     public void Populate()

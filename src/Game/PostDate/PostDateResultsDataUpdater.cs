@@ -1,46 +1,29 @@
 namespace Zelva.Game;
 
-/// <summary>Sends a date's score to its leaderboard.</summary>
-public sealed class PostDateResultsDataUpdater
+/// <summary>Sends a date's score to its leaderboard, for the <see cref="ScoreQueue"/>. The best couple of a day is sent, too.</summary>
+public static class PostDateResultsDataUpdater
 {
-    /// <summary>Idempotency key: a score sent again after a lost answer counts once and gets the same result.</summary>
-    readonly string id = Guid.NewGuid().ToString("N");
-
     /// <summary>Calls back once, without a result if the score was not sent.</summary>
-    public void UpdateOnlineData(GameResults gameResults, Action<bool, OnlineSendHighscoreResult?> onCompleteCallback)
+    public static void UpdateOnlineData(DateScore won, Action<bool, OnlineSendHighscoreResult?> onCompleteCallback)
     {
+        var online = Top.Instance.onlineManager;
         if (!GameDebug.sendOnlineHighscores)
         {
             DebugUtils.Log("GameDebug - send online highscores is switched off");
             onCompleteCallback(false, null);
-            return;
         }
-        int score = gameResults.rondivoResults.score;
-        Top.Instance.onlineManager.LogPlayerIn((success, isNewPlayer) =>
-        {
-            if (isNewPlayer) Top.Instance.SaveGame();
-            if (success) SendScore(gameResults, score, onCompleteCallback);
-            else onCompleteCallback(false, null);
-        });
-    }
-
-    void SendScore(GameResults gameResults, int score, Action<bool, OnlineSendHighscoreResult?> answered)
-    {
-        var (online, round, partner) = (Top.Instance.onlineManager, gameResults.rondivoResults, gameResults.chosenBestMatch);
-        int compatibility = ToolBox.Find(round.bestMatchesList, match => match.character == partner)?.GetCompatibilityScore() ?? 0;
-
-        if (Top.Instance.CurrentOnlineClient is { } friend)
-            online.SendFriendHighscore(friend.id, score, compatibility, (success, isBest, result) =>
+        else if (won.friendId is { } friend)
+            online.SendFriendHighscore(friend, won.score, won.compatibility, (success, isBest, result) =>
             {
-                if (success && isBest && partner is not null) online.UploadBestPartnerCharacter(friend.id, round.client, partner);
-                answered(success, result);
-            }, id);
-        else if (round.client.characterType == CharacterType.Online)
-            online.SendClientOfTheDayHighscore(score, compatibility, (success, isBest, result) =>
+                if (success && isBest && won.partner is not null) online.UploadBestPartnerCharacter(friend, won.client!, won.partner);
+                onCompleteCallback(success, result);
+            }, won.id);
+        else if (won.client is not null)
+            online.SendClientOfTheDayHighscore(won.score, won.compatibility, (success, isBest, result) =>
             {
-                if (success && isBest && partner is not null) online.UploadClientOfTheDayBestMatchCharacter(round.client, partner, compatibility);
-                answered(success, result);
-            }, id);
-        else online.SendGlobalHighscore(score, answered, id);
+                if (success && isBest && won.partner is not null) online.UploadClientOfTheDayBestMatchCharacter(won.client, won.partner, won.compatibility, day: won.date);
+                onCompleteCallback(success, result);
+            }, won.id, won.date);
+        else online.SendGlobalHighscore(won.score, onCompleteCallback, won.id);
     }
 }

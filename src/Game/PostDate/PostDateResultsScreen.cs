@@ -20,7 +20,6 @@ public sealed partial class PostDateResultsScreen : Component
     /// <summary>Whether the servers could be reached when the date began.</summary>
     public Func<bool> SceneStartedOnline = () => false;
 
-    readonly PostDateResultsDataUpdater dataUpdater = new();
     PostDateResultsPanel mainUI = null!;
     UIPlayerLevelCircle playerLevel = null!;
     Label levelUpText = null!;
@@ -90,10 +89,10 @@ public sealed partial class PostDateResultsScreen : Component
 
     void UpdateOnlineData()
     {
-        if (settlement.WasRehearsal) return;
+        if (settlement.Score is not { } won) return;
         scoreUploadStatus = OnlineScoreUploadStatus.InProgress;
         uploading.SetActive(beginCalled);
-        dataUpdater.UpdateOnlineData(gameResults, OnScoreSent);
+        ScoreQueue.Send(GameState.Current!, won, OnScoreSent);
     }
 
     void OnScoreSent(bool success, OnlineSendHighscoreResult? result)

@@ -22,6 +22,7 @@ static class ProvisionalSave
             DateSettlement.Apply(settled, results, PostDateController.Occasion);
             game.Set(heard);
             Top.Instance.SaveGame(uploadToCloud: isFinal);
+            if (isFinal) ScoreQueue.SendPending(settled, game.UtcNow());        // the player may only return after the board has closed
         }
         finally
         {

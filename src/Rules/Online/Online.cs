@@ -24,8 +24,9 @@ public sealed class Online
     public UnsentVotes? unsentVotes;
     public UnsentEntry? unsentEntry;
 
-    /// <summary>Festival scores still to be sent.</summary>
+    /// <summary>Scores still to be sent.</summary>
     public BetterList<FestivalScore> festivalScores = new();
+    public BetterList<DateScore> dateScores = new();
 
     public bool HasId => !string.IsNullOrEmpty(id);
 }

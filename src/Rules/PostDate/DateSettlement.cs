@@ -3,7 +3,10 @@ namespace Zelva.Rules;
 /// <summary>Context of a settlement: time, game mode, festival, last name.</summary>
 /// <param name="Festival">Festival that counts the score, if any.</param>
 /// <param name="Name">Name entered for the last highscore, or empty.</param>
-public sealed record SettlementContext(DateTime Now, GameMode Mode = GameMode.Unknown, OnlineFestivalInfo? Festival = null, string Name = "");
+/// <param name="FriendId">Friend who was the client, if any.</param>
+/// <param name="ClientDay">Day of the client of the day.</param>
+public sealed record SettlementContext(DateTime Now, GameMode Mode = GameMode.Unknown, OnlineFestivalInfo? Festival = null, string Name = "",
+    string? FriendId = null, DateTime? ClientDay = null);
 
 /// <summary>
 /// Settles a date: grants all rewards in one step, as soon as the player has made the last decision. The caller saves at once. The
@@ -29,6 +32,8 @@ public static class DateSettlement
         else
         {
             settlement.Highscore = AddHighscore(state, round.score, occasion.Name);
+            settlement.Score = new(results, occasion);
+            if (GameDebug.sendOnlineHighscores) state.online.dateScores.Add(settlement.Score);
             state.stats.UpdateStat(StatStrings.datesComplete);
             if (occasion.Mode == GameMode.Friend) StatHelper.UpdateMissionStat(state, StatStrings.friendDates);
         }
@@ -96,6 +101,9 @@ public sealed record Settlement(bool WasRehearsal, int LevelBefore, uint CoinsBe
     /// <summary>Star bank and bar before the letter's stars.</summary>
     public StarTally Stars { get; set; } = new(0, 0, null);
     public HighscoreData? Highscore { get; set; }
+
+    /// <summary>Null after a rehearsal.</summary>
+    public DateScore? Score { get; set; }
 
     /// <summary>Null when the date earned nothing for a festival.</summary>
     public FestivalScore? FestivalScore { get; set; }

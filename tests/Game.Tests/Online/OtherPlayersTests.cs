@@ -76,7 +76,6 @@ public sealed partial class OtherPlayersTests : IDisposable
         Assert.NotNull(friend.character.personality);
 
         // After a date, the score and the couple are sent to the friend's board, even if the first answer is lost.
-        var updater = new PostDateResultsDataUpdater();
         MatchedCharacterData partner = null!;
         Assert.Equal(1, ann.Hear<int>((_, said) =>
         {
@@ -84,7 +83,8 @@ public sealed partial class OtherPlayersTests : IDisposable
             partner = new() { character = CreateCharacters.CreateDefaultCharacter(1, 0), clientScore = 19, candidateScore = 15 };
             var results = new GameResults { rondivoResults = new() { client = friend.character, score = 900, bestMatchesList = [partner] }, chosenMatch = partner };
             ann.Network.Next = NetworkFailure.Lost;
-            updater.UpdateOnlineData(results, (_, _) => Top.Instance.onlineManager.ProbeNow(() => updater.UpdateOnlineData(results, (_, result) => said(result!.newRank))));
+            var won = new DateScore(results, PostDateController.Occasion);
+            ScoreQueue.Send(GameState.Current!, won, (_, _) => Top.Instance.onlineManager.ProbeNow(() => ScoreQueue.Send(GameState.Current!, won, (_, result) => said(result!.newRank))));
             ann.Stage.Run(BackendClient.TimeoutSeconds + 1);
         }));
         ann.Stage.Run(.1f);

@@ -29,10 +29,71 @@ public sealed class LostScoreTests : TownGame
 
         // The leaderboard has the score after the choice's multiplier.
         Assert.True(date.score > 1000);
-        int? onBoard = null;
-        Online.GetHighscoreData(OnlineHighscoreTableType.Global, "", 30, now, (_, rows, _) => onBoard = ToolBox.Find(rows ?? [], row => row.id == State.online.id)?.score);
+        Assert.Equal(date.score, ScoreOn(OnlineHighscoreTableType.Global, now));
+    }
+
+    /// <summary>Won on a Wednesday without a connection. The window is closed at once, and opened again some days later.</summary>
+    [Theory]
+    [InlineData(OnlineHighscoreTableType.Global, 4, true)]
+    [InlineData(OnlineHighscoreTableType.Global, 5, false)]
+    [InlineData(OnlineHighscoreTableType.Friends, 0, true)]
+    [InlineData(OnlineHighscoreTableType.Friends, 1, false)]
+    [InlineData(OnlineHighscoreTableType.ClientOfTheDay, 0, true)]
+    [InlineData(OnlineHighscoreTableType.ClientOfTheDay, 1, false)]
+    public void A_score_won_offline_counts_for_its_own_day_or_week(OnlineHighscoreTableType board, int daysLater, bool counts)
+    {
+        PrepareDate(board);
+        var won = now;
+        Network.State = FlakyTransport.ServiceState.Offline;
+        for (int score = 3000; score > 0; score -= 1000)
+        {
+            var date = DatingSceneRoot.CreateFakeDateResults(matches: 1);
+            (date.score, date.bonusScore) = (score, score);
+            if (board == OnlineHighscoreTableType.ClientOfTheDay) date.client.characterType = CharacterType.Online;
+            Go("Dating");
+            Assert.True(stage.RunUntil(() => Top.sceneRoot is DatingSceneRoot));
+            ((DatingSceneRoot)Top.sceneRoot!).Flow(1, date);
+        }
+        now = now.AddDays(daysLater);
+        PlayAgain();
+        stage.Run(1);
+        Assert.Equal(counts ? 3000 : null, ScoreOn(board, won));
+        if (!counts) Assert.Null(ScoreOn(board, now));
+        Assert.Empty(State.online.dateScores);
+        Assert.Empty(SavedGame().online.dateScores);
+    }
+
+    [Fact]
+    public void A_window_closed_before_the_choice_still_sends_the_score()
+    {
+        PrepareDate(OnlineHighscoreTableType.Global);
+        Go("Dating");
+        Assert.True(stage.RunUntil(() => Top.sceneRoot is DatingSceneRoot));
+        ((DatingSceneRoot)Top.sceneRoot!).Flow(1, DatingSceneRoot.CreateFakeDateResults(matches: 3));
+        stage.HandleInput(new(InputKind.Quit), new(540, 960));
         stage.Run(.1f);
-        Assert.Equal(date.score, onBoard);
+        Assert.True(ScoreOn(OnlineHighscoreTableType.Global, now) >= 1000);
+        Assert.Single(SavedGame().online.dateScores);
+    }
+
+    void PrepareDate(OnlineHighscoreTableType board)
+    {
+        State.tutorial.SetAllTutorialsAsSeen();
+        Online.LogPlayerIn(null);
+        stage.Run(.1f);
+        Online.GetClientOfTheDayData(null);
+        stage.Run(.1f);
+        if (board == OnlineHighscoreTableType.Friends) Top.SetCurrentOnlineClient(Online.PlayersOnlinePlayer);
+        Top.SetLastGameMode(GameMode.Regular);
+        Top.SaveGame("GameA");
+    }
+
+    int? ScoreOn(OnlineHighscoreTableType board, DateTime date)
+    {
+        int? score = null;
+        Online.GetHighscoreData(board, board == OnlineHighscoreTableType.Friends ? State.online.id : "", 30, date, (_, rows, _) => score = ToolBox.Find(rows ?? [], row => row.id == State.online.id)?.score);
+        stage.Run(.1f);
+        return score;
     }
 
     void ClickUntil(Func<bool> holds)

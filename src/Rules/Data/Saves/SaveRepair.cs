@@ -29,6 +29,9 @@ static class SaveRepair
         foreach (var character in state.mainLobbyQueue) RepairCharacter(character);
         foreach (var character in state.createdCharacters) RepairCharacter(character);
         if (state.online.unsentEntry?.character is { } entry) RepairCharacter(entry);
+        foreach (var score in state.online.dateScores)
+            foreach (var character in new[] { score.client, score.partner })
+                if (character is not null) RepairCharacter(character);
         state.recentPeople = [.. state.recentPeople.Where(person => person is not null)];
         foreach (var info in state.recentMainQueueList) info.outerTypeNumber = Within<StereoType>(info.outerTypeNumber);
     }

@@ -1,0 +1,42 @@
+namespace Zelva.Rules;
+
+/// <summary>A date's score for its leaderboard: that of the week, of a friend, or of the client of the day. Saved until the service has counted it.</summary>
+public sealed class DateScore
+{
+    /// <summary>Idempotency key.</summary>
+    public string id = "";
+
+    /// <summary>When it was won; with the client of the day, that client's day.</summary>
+    public DateTime date;
+    public int score, compatibility;
+
+    /// <summary>The friend who was the client.</summary>
+    public string? friendId;
+
+    /// <summary>The couple, except on the board of the week, which shows none.</summary>
+    public Character? client, partner;
+
+    public DateScore() { }
+
+    public DateScore(GameResults results, SettlementContext occasion)
+    {
+        var round = results.rondivoResults;
+        bool isOfTheDay = occasion.FriendId is null && round.client.characterType == CharacterType.Online;
+        (id, score, friendId) = (Guid.NewGuid().ToString("N"), round.score, occasion.FriendId);
+        date = isOfTheDay ? occasion.ClientDay ?? occasion.Now.Date : occasion.Now;
+        compatibility = ToolBox.Find(round.bestMatchesList, match => match.character == results.chosenBestMatch)?.GetCompatibilityScore() ?? 0;
+        if (isOfTheDay || friendId is not null) (client, partner) = (round.client, results.chosenBestMatch);
+    }
+
+    bool IsOfTheWeek => client is null;
+
+    /// <summary>
+    /// Whether it can still count for its own day or week. The service adds a score to the present ones; only for the client of the day it
+    /// knows the date, and decides itself.
+    /// </summary>
+    public bool CanCount(DateTime now) =>
+        IsOfTheWeek ? DateHelper.GetWeekFromDateTime(now) <= DateHelper.GetWeekFromDateTime(date) : friendId is null || now.Date <= date.Date;
+
+    /// <summary>Of a week only the best score counts.</summary>
+    public bool IsOutdoneBy(DateScore other) => IsOfTheWeek && other.IsOfTheWeek && other.score > score;
+}
