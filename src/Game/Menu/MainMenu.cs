@@ -168,6 +168,19 @@ public sealed partial class MainMenu : Component
         if (pendingTutorialKey != "") ShowPendingTutorial();
         // The host gives one message a visit; the rest waits.
         if (!Top.IsZelvaMessageOpen()) Top.WarnIfNotSaving();
+        if (!Top.IsZelvaMessageOpen()) TellOfLatePoints();
+    }
+
+    /// <summary>Tells of festival points that arrived after the challenge had closed.</summary>
+    static void TellOfLatePoints()
+    {
+        var queue = State.online.festivalScores;
+        var late = queue.Where(earned => earned.isTooLate).ToList();
+        if (late.Count == 0) return;
+        foreach (var earned in late) queue.Remove(earned);
+        Top.SaveGame(isPlayed: false);
+        const string key = "#zelvaFestivalTooLate";
+        Top.Zelva.ShowMessage(key, GameText.Fill(key, ("points", late.Sum(earned => earned.amount))), ZelvaMessageUI.MakeDefault());
     }
 
     /// <summary>Starts the host's next step, if one is due.</summary>

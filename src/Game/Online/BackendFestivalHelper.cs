@@ -48,6 +48,7 @@ sealed class BackendFestivalHelper(BackendRequests requests)
         requests.SendIfReady("FESTIVAL_SCORE", attributes, "Couldn't update festival highscore - The player is not online and logged in.", answer =>
         {
             BackendRequests.Note(answer, "Error Posting Festival Score... \n ");
+            earned.isTooLate = answer.Error("ERROR") == "closed";
             var result = answer.Read(data => new OnlineFestivalScoreResultInfo
             {
                 previousTotal = data["previousScore"]?.AsInt ?? 0,

@@ -6,9 +6,6 @@ namespace Zelva.Game;
 /// </summary>
 public static class ScoreQueue
 {
-    /// <summary>How long the service takes late festival scores.</summary>
-    static readonly TimeSpan late = TimeSpan.FromDays(1);
-
     static BackendManager Service => Top.Instance.onlineManager;
 
     /// <summary>Calls back without ranks if the score was not sent, or changed none.</summary>
@@ -35,7 +32,6 @@ public static class ScoreQueue
             if (!score.CanCount(now) || won.Any(score.IsOutdoneBy)) won.Remove(score);
             else Send(state, score);
         foreach (var earned in state.online.festivalScores.ToArray())
-            if (now - earned.challengeEndDate > late) state.online.festivalScores.Remove(earned);
-            else Send(state, earned);
+            if (!earned.isTooLate) Send(state, earned);
     }
 }

@@ -30,6 +30,9 @@ public sealed class FestivalScore
     public DateTime challengeStartDate, challengeEndDate;
     public int amount;
 
+    /// <summary>The challenge had closed before it arrived. The player should be told.</summary>
+    [NotSaved] public bool isTooLate;
+
     public FestivalScore() { }
 
     public FestivalScore(OnlineFestivalInfo festival, int amount) =>

@@ -130,6 +130,25 @@ public sealed class FestivalTests : TownGame
     }
 
     [Theory]
+    [InlineData(1, true)]
+    [InlineData(10, false)]
+    public void Points_won_offline_on_the_last_evening_count_or_the_host_tells(int hoursLater, bool counts)
+    {
+        now = new(2026, 3, 14, 23, 58, 0, DateTimeKind.Utc);
+        SetUp();
+        Online.GetFestivalInfo(_ => { });
+        stage.Run(.1f);
+        State.online.festivalScores.Add(new(Online.festivalInfo!, 7));
+        Top.SaveGame();
+        now = now.AddHours(hoursLater);
+        PlayAgain();
+        OpenMenu();             // the first one begins with the day's letters
+        Assert.Equal(!counts, stage.Shows(GameText.Fill("#zelvaFestivalTooLate", ("points", 7))));
+        Assert.Equal(counts ? 7 : 0, Total(new(2026, 3, 12, 0, 0, 0, DateTimeKind.Utc)));
+        Assert.Empty(SavedGame().online.festivalScores);
+    }
+
+    [Theory]
     [InlineData(ChallengeMode.PostDateStars, 2)]
     [InlineData(ChallengeMode.CollectCatsAndFlyByCoins, 7)]
     [InlineData(ChallengeMode.FinalDecisionPoints, 5)]
