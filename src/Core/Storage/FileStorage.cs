@@ -97,7 +97,7 @@ public sealed class FileStorage : Storage, IDisposable
     /// <summary>Whether another program keeps the file from being read.</summary>
     bool IsInUse(string name)
     {
-        try { Read(PathOf(name)); }
+        try { Retry(() => File.OpenRead(PathOf(name))).Dispose(); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return IsHeld(error); }
         return false;
     }
@@ -132,11 +132,13 @@ public sealed class FileStorage : Storage, IDisposable
     /// <summary>Retries for a file that another program, such as a backup or a virus scanner, has open.</summary>
     const int Attempts = 20, AttemptMilliseconds = 50;
 
-    byte[] Read(string path)
+    byte[] Read(string path) => Retry(() => File.ReadAllBytes(path));
+
+    T Retry<T>(Func<T> read)
     {
         for (int attempt = 1; ; attempt++)
         {
-            try { return File.ReadAllBytes(path); }
+            try { return read(); }
             catch (IOException error) when (attempt < Attempts && error is not (FileNotFoundException or DirectoryNotFoundException)) { wait(); }
         }
     }

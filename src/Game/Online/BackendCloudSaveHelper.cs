@@ -29,9 +29,7 @@ sealed class BackendCloudSaveHelper(BackendRequests requests)
         requests.Send("UPLOAD_CLOUD_SAVE", record, answer =>
         {
             IsTooLarge = answer.Error("ERROR") == "too-large";
-            bool isUploaded = BackendRequests.Note(answer, "Failed to upload cloud save.", "Uploaded cloud save");
-            if (isUploaded) SaveHelper.SetInCloud(filename, saveData);
-            callback?.Invoke(isUploaded);
+            callback?.Invoke(BackendRequests.Note(answer, "Failed to upload cloud save.", "Uploaded cloud save"));
         }, longestUpload);
     }
 

@@ -73,22 +73,21 @@ public static partial class SaveHelper
         }
     }
 
-    static string TimeOf(SaveData? save) => $"{save?.lastSaved.Ticks}";
-
-    /// <summary>Remembers that the cloud has this save.</summary>
-    public static void SetInCloud(string fileName, SaveData save) => Storage.SetString("InCloud" + fileName, TimeOf(save));
-
     /// <summary>
-    /// For a cloud save that replaces a local one: the next save keeps the local one under an ending of its own. One that the cloud never
-    /// had stays there for a week, or a harmful server could replace that copy, too; others only until the next.
+    /// For a cloud save that replaces a local one: the next save keeps the local one for a week, under a name with the time. After playing
+    /// on two computers at once, it has what the cloud save lacks; and a harmful server could send anything.
     /// </summary>
     public static void KeepReplaced(string fileName)
     {
-        string key = "Replaced" + fileName;
-        int today = (int)(GameContext.Current.UtcNow() - DateTime.UnixEpoch).TotalDays;
-        if (!DoesFileExist(fileName) || Math.Abs(today - Storage.GetInt(key)) < daysWithReplaced) return;
-        LoadGame(fileName, out var local);
-        if (TimeOf(local) != Storage.GetString("InCloud" + fileName)) Storage.SetInt(key, today);
-        SetAside[fileName] = replacedEnding;
+        if (!DoesFileExist(fileName)) return;
+        var now = new DateTimeOffset(GameContext.Current.UtcNow());
+        string kept = fileName + replacedEnding;
+        try
+        {
+            foreach (string file in Storage.FileNames)
+                if (file.StartsWith(kept) && long.TryParse(file[kept.Length..], out long seconds) && seconds < now.AddDays(-daysWithReplaced).ToUnixTimeSeconds()) Storage.DeleteFile(file);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"An old save stays: {error.Message}"); }
+        SetAside[fileName] = replacedEnding + now.ToUnixTimeSeconds();
     }
 }

@@ -251,21 +251,18 @@ public class SaveTests
             SaveHelper.SaveGame("save1", false);
         }
 
-        // One that the cloud has leaves room for it.
         Save(0);
-        SaveHelper.LoadGame("save1", out var uploaded);
-        SaveHelper.SetInCloud("save1", uploaded!);
-        SaveHelper.KeepReplaced("save1");
-        now = now.AddMinutes(1);
-        Save(1);
-        foreach (int days in (int[])[0, 1, 5])
+        for (int day = 1; day < 20; day++)
         {
-            now = now.AddDays(days);
+            now = now.AddDays(1);
             SaveHelper.KeepReplaced("save1");
-            for (int number = 2; number < 5; number++) Save(number);
-            storage.WriteFile("old.txt", storage.ReadFile("save1.replaced")!);
-            Assert.True(SaveHelper.LoadGame("old", out var save));
-            Assert.Equal(1, save!.gameState.createdCharactersCount);
+            for (int number = 0; number < 3; number++) Save(day);
+            Assert.Equal(Enumerable.Range(0, day).TakeLast(8), storage.FileNames.Where(file => file.Contains("replaced")).Order().Select(file =>
+            {
+                storage.WriteFile("old.txt", storage.ReadFile(file)!);
+                Assert.True(SaveHelper.LoadGame("old", out var save));
+                return save!.gameState.createdCharactersCount;
+            }));
         }
     }
 
