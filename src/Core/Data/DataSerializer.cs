@@ -65,6 +65,8 @@ public sealed partial class DataSerializer
         finally { depth--; }
     }
 
+    internal static bool IsPlain(Type type) => plainValues.CanProcess(type);
+
     static DataConverter? ConverterOf(Type type) => converters.GetOrAdd(type, static type =>
     {
         if (type.GetCustomAttribute<ConvertedByAttribute>() is { } mark &&

@@ -14,11 +14,12 @@ sealed class RecordConverter : DataConverter
 
     public RecordConverter(Type type)
     {
+        SavedTypes.Check(type);
         fields = [.. FieldsOf(type)];
         if (type.GetCustomAttribute<ProcessedByAttribute>() is { } mark) processor = (DataProcessor)Activator.CreateInstance(mark.Processor)!;
     }
 
-    static IEnumerable<FieldInfo> FieldsOf(Type type)
+    internal static IEnumerable<FieldInfo> FieldsOf(Type type)
     {
         if (type.BaseType is { } parent && parent != typeof(object) && parent != typeof(ValueType))
             foreach (var field in FieldsOf(parent)) yield return field;

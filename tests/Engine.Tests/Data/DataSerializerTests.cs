@@ -110,4 +110,28 @@ public class DataSerializerTests
         ring.next = ring;
         Assert.NotEmpty(serializer.TrySerialize(ring, out _).Messages);
     }
+
+    class Cupboard<T> { public T? hats; }
+
+    record Hat(string Name);
+
+    /// <summary>They would come back empty. The cupboard itself may be empty: its type tells.</summary>
+    [Theory]
+    [InlineData(typeof(HashSet<string>))]
+    [InlineData(typeof(Queue<int>))]
+    [InlineData(typeof(IReadOnlyList<int>))]
+    [InlineData(typeof(Dictionary<DateTime, int>))]
+    [InlineData(typeof(int[,]))]
+    [InlineData(typeof(TimeSpan))]
+    [InlineData(typeof(decimal))]
+    [InlineData(typeof(char))]
+    [InlineData(typeof(Spot?))]
+    [InlineData(typeof(Hat))]
+    [InlineData(typeof(List<Dictionary<string, Hat>>))]
+    public void What_would_be_lost_is_refused(Type type)
+    {
+        var cupboard = typeof(Cupboard<>).MakeGenericType(typeof(Cupboard<>).MakeGenericType(type));
+        for (int i = 0; i < 2; i++)
+            Assert.Throws<NotSupportedException>(() => serializer.TrySerialize(cupboard, Activator.CreateInstance(cupboard), out _));
+    }
 }
