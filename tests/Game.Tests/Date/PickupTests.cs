@@ -66,7 +66,7 @@ public class PickupTests : DateStage
         GameState.Current!.pearlRewardInfoList.Add(new(PearlRewardType.Advert, now.AddMinutes(-minutesAgo), pearls));
         bool Flies()
         {
-            var schedule = new PickupSchedule(GameState.Current);
+            var schedule = new PickupSchedule(GameState.Current!);
             schedule.Populate(rondivo, now);
             return schedule.canEarnPearls;
         }
