@@ -53,7 +53,7 @@ partial class DateController
         if (pearls > 0)
         {
             rondivo.AddPearls(pearls);
-            State.player.AddPearls(pearls);
+            Rewards.Grant(State, new Reward(RewardKind.Pearls, pearls));
             dateHeader.UpdatePearlsText(State.player.pearls);
         }
         pickups.Finished(PickupSchedule.Pickup.Pearl, rondivo);

@@ -278,7 +278,7 @@ public sealed partial class DateIntroController : Component
                 break;
             case "typeRevealButton":
                 int coins = (int)State.player.coins;
-                State.player.AddCoins(revealTypeCost);
+                Rewards.Grant(State, new Reward(RewardKind.Coins, (int)revealTypeCost));
                 Top.Instance.UpdateFloatingCoinsUI(coins, coins + (int)revealTypeCost, .25f);
                 pointer.SetupButton(revealTypeInfoButton, false, true, null);
                 break;

@@ -86,7 +86,7 @@ public sealed class MainMenuProgression : Component
             yield break;
         }
         int coins = (int)State.player.coins;
-        State.player.AddCoins(coinGift);
+        Rewards.Grant(State, new Reward(RewardKind.Coins, coinGift));
         State.tutorial.SetMessageSeen(present);
         Top.SaveGame();
 

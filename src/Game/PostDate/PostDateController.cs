@@ -70,7 +70,7 @@ public sealed partial class PostDateController : Component
     public void SaveUnsettled(bool isClosing) => ProvisionalSave.Write(Round, bestMatchScreen.InView, isClosing);
 
     /// <summary>Context of the date just played.</summary>
-    public static SettlementContext Occasion
+    public static SettlementContext SettlementContext
     {
         get
         {
@@ -84,7 +84,7 @@ public sealed partial class PostDateController : Component
     void Settle()
     {
         DateAnalytics.Send(State, gameResults.rondivoResults);
-        settlement = DateSettlement.Apply(State, gameResults, Occasion);
+        settlement = DateSettlement.Apply(State, gameResults, SettlementContext);
         if (settlement.Letter is { stars: > 0 } letter) Couples.Remember(letter.client, letter.candidate);
         Top.Instance.SaveGame();
         if (settlement.FestivalScore is { } earned) festivalScreen.Send(earned);

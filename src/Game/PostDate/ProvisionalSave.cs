@@ -10,25 +10,15 @@ static class ProvisionalSave
     /// <param name="isFinal">Uploads it, too. Until the window closes another choice may bring less XP, and the cloud save would win.</param>
     public static void Write(RondivoResults round, MatchedCharacterData? inView = null, bool isFinal = false)
     {
-        var (game, played, heard) = (GameContext.Current, GameState.Current!, GameContext.Current.Get<HeardVariants>());
+        var played = GameState.Current!;
         if (Cloner.DeepCopy(played) is not { } settled) return;
         var results = new GameResults { rondivoResults = round with { } };
         if (round.correctCandidatesList.size == 1) results.chosenMatch = round.correctCandidatesList[0];
         else if (BestMatchRules.HasChoice(round, played.progression.tutorialDatesDone)) Choose(results, inView, played.perks);
-        try
-        {
-            GameState.Set(settled);
-            game.Set(new HeardVariants());          // an unread letter uses up no texts
-            DateSettlement.Apply(settled, results, PostDateController.Occasion);
-            game.Set(heard);
-            Top.Instance.SaveGame(uploadToCloud: isFinal);
-            if (isFinal) ScoreQueue.SendPending(settled, game.UtcNow());        // the player may only return after the board has closed
-        }
-        finally
-        {
-            game.Set(heard);
-            GameState.Set(played);
-        }
+        // An unread letter uses up no texts.
+        using (GameContext.Current.Get<HeardVariants>().BeginScope()) DateSettlement.Apply(settled, results, PostDateController.SettlementContext);
+        Top.Instance.SaveGame(uploadToCloud: isFinal, state: settled);
+        if (isFinal) ScoreQueue.SendPending(settled, GameContext.Current.UtcNow());       // the player may only return after the board has closed
     }
 
     static void Choose(GameResults results, MatchedCharacterData? inView, Perks perks)

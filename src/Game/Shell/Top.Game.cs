@@ -82,12 +82,13 @@ public sealed partial class Top
 
     /// <summary>Saves under the loaded name, or under "Temp" while there is none.</summary>
     /// <param name="isPlayed">False if the player has done nothing since the last save.</param>
-    public void SaveGame(bool uploadToCloud = true, bool isPlayed = true)
+    /// <param name="state">Default: the running game.</param>
+    public void SaveGame(bool uploadToCloud = true, bool isPlayed = true, GameState? state = null)
     {
         var now = GameContext.Current.UtcNow();
         // It always grows, even if another computer's clock was ahead of this one.
         if (isPlayed) lastSaved = lastSaved > now && lastSaved < now.AddDays(1) ? lastSaved.AddSeconds(1) : now;
-        Save(LoadedFilename == "" ? "Temp" : LoadedFilename, uploadToCloud && LoadedFilename != "");
+        Save(LoadedFilename == "" ? "Temp" : LoadedFilename, uploadToCloud && LoadedFilename != "", state);
     }
 
     public void SaveGame(string fileName)
@@ -97,11 +98,11 @@ public sealed partial class Top
     }
 
     /// <summary>On a full disk the game goes on, and the previous save is intact.</summary>
-    public void Save(string fileName, bool uploadToCloud)
+    public void Save(string fileName, bool uploadToCloud, GameState? state = null)
     {
         try
         {
-            var save = SaveHelper.MakeSaveData();
+            var save = SaveHelper.MakeSaveData(state);
             save.lastSaved = lastSaved;
             SaveHelper.SaveGame(fileName, save, uploadToCloud);
             GameContext.Current.Find<HeardVariants>()?.Keep();

@@ -18,12 +18,12 @@ public sealed class DateScore
 
     public DateScore() { }
 
-    public DateScore(GameResults results, SettlementContext occasion)
+    public DateScore(GameResults results, SettlementContext context)
     {
         var round = results.rondivoResults;
-        bool isOfTheDay = occasion.FriendId is null && round.client.characterType == CharacterType.Online;
-        (id, score, friendId) = (Guid.NewGuid().ToString("N"), round.score, occasion.FriendId);
-        date = isOfTheDay ? occasion.ClientDay ?? occasion.Now.Date : occasion.Now;
+        bool isOfTheDay = context.FriendId is null && round.client.characterType == CharacterType.Online;
+        (id, score, friendId) = (Guid.NewGuid().ToString("N"), round.score, context.FriendId);
+        date = isOfTheDay ? context.ClientDay ?? context.Now.Date : context.Now;
         compatibility = ToolBox.Find(round.bestMatchesList, match => match.character == results.chosenBestMatch)?.GetCompatibilityScore() ?? 0;
         if (isOfTheDay || friendId is not null) (client, partner) = (round.client, results.chosenBestMatch);
     }

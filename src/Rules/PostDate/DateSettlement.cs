@@ -17,7 +17,7 @@ public static class DateSettlement
     const int highscoresKept = 10, goodScoreOfTheDay = 150_000;
 
     /// <summary>Call it once for each date.</summary>
-    public static Settlement Apply(GameState state, GameResults results, SettlementContext occasion)
+    public static Settlement Apply(GameState state, GameResults results, SettlementContext context)
     {
         var (progression, player, round) = (state.progression, state.player, results.rondivoResults);
         bool isRehearsal = !progression.IsThirdTutorialDateDone();
@@ -31,18 +31,17 @@ public static class DateSettlement
         if (isRehearsal) progression.tutorialDatesDone++;
         else
         {
-            settlement.Highscore = AddHighscore(state, round.score, occasion.Name);
-            settlement.Score = new(results, occasion);
+            settlement.Highscore = AddHighscore(state, round.score, context.Name);
+            settlement.Score = new(results, context);
             if (GameDebug.sendOnlineHighscores) state.online.dateScores.Add(settlement.Score);
             state.stats.UpdateStat(StatStrings.datesComplete);
-            if (occasion.Mode == GameMode.Friend) StatHelper.UpdateMissionStat(state, StatStrings.friendDates);
+            if (context.Mode == GameMode.Friend) StatHelper.UpdateMissionStat(state, StatStrings.friendDates);
         }
-        settlement.FestivalScore = FestivalChallenge.Settle(state, results, settlement.Letter, occasion.Festival);
+        settlement.FestivalScore = FestivalChallenge.Settle(state, results, settlement.Letter, context.Festival);
 
         progression.doneDateAfterOnlineUnlocked |= progression.IsSystemUnlocked(ProgressionSystem.ClientOfTheDay);
-        state.UpdateXP(round.xp);
-        player.AddCoins(results.TotalCoins);
-        state.pearlRewardInfoList.Add(new(PearlRewardType.Rondivo, occasion.Now, round.pearls));
+        Rewards.Grant(state, new Reward(RewardKind.Xp, round.xp), new(RewardKind.Coins, results.TotalCoins));
+        state.pearlRewardInfoList.Add(new(PearlRewardType.Rondivo, context.Now, round.pearls));
         if (progression.IsSystemUnlocked(ProgressionSystem.Locations))
         {
             state.locations.AddXPToLocation(LocationsHelper.GetKeyForLocationType(state.location), 1);

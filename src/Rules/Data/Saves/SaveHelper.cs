@@ -20,9 +20,10 @@ public static partial class SaveHelper
         && !name.Equals(pointerFile, StringComparison.OrdinalIgnoreCase)
         && name.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_');
 
-    public static SaveData MakeSaveData() => new()
+    /// <param name="state">Default: the running game.</param>
+    public static SaveData MakeSaveData(GameState? state = null) => new()
     {
-        gameState = GameState.Current!,
+        gameState = state ?? GameState.Current!,
         lastSaved = GameContext.Current.UtcNow(),
         version = CurrentBundleVersion.version,
     };

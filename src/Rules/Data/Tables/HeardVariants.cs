@@ -10,7 +10,7 @@ public sealed class HeardVariants
 {
     const string file = "heard.json";
 
-    readonly Dictionary<string, List<int>> heard = Load();
+    Dictionary<string, List<int>> heard = Load();
     bool isKept = true;
 
     static Storage Storage => GameContext.Current.Storage;
@@ -32,6 +32,17 @@ public sealed class HeardVariants
         isKept = true;
         try { Storage.WriteFile(file, JsonSerializer.SerializeToUtf8Bytes(heard)); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
+    }
+
+    /// <summary>Variants picked until it is disposed count as unheard.</summary>
+    public Scope BeginScope() => new(this);
+
+    public readonly struct Scope(HeardVariants variants) : IDisposable
+    {
+        readonly Dictionary<string, List<int>> before = variants.heard.ToDictionary(text => text.Key, text => text.Value.ToList());
+        readonly bool wasKept = variants.isKept;
+
+        public void Dispose() => (variants.heard, variants.isKept) = (before, wasKept);
     }
 
     public bool HasNews(string key, int count) => !heard.TryGetValue(key, out var known) || known.Count < count;

@@ -6,7 +6,7 @@ public enum RewardKind { Coins, Pearls, SpinTokens, PremiumTokens, Xp, Booster }
 /// <param name="Key">The booster's key; else empty.</param>
 public readonly record struct Reward(RewardKind Kind, int Amount, string Key = "");
 
-/// <summary>The only code that grants rewards. Callers save the game before they show the reward.</summary>
+/// <summary>Grants all coins, pearls, tokens, XP and boosters that players win. Callers save the game before they show the reward.</summary>
 public static class Rewards
 {
     public static void Grant(GameState state, params IEnumerable<Reward> rewards)
