@@ -1,5 +1,6 @@
 using System.Net;
 using Zelva.Core;
+using Zelva.Rules;
 
 namespace Zelva.Server;
 
@@ -10,7 +11,7 @@ static class PrivacyPages
 
     public static void Map(WebApplication app, ContentFolder content, ServerSettings settings)
     {
-        foreach (string language in (string[])["en", "es"])
+        foreach (string language in Language.All.Select(language => language.Code))
         {
             string page = content.ReadText($"Privacy/{language}.html")!;
             if (settings.Contact != "") page = page.Replace(Contact, $"<a href=\"mailto:{WebUtility.HtmlEncode(settings.Contact)}\">");
@@ -18,6 +19,6 @@ static class PrivacyPages
         }
         string style = content.ReadText("Privacy/style.css")!;
         app.MapGet("/privacy/style.css", () => Results.Text(style, "text/css"));
-        app.MapGet("/privacy", (HttpRequest request) => Results.Redirect(request.Headers.AcceptLanguage.ToString().StartsWith("es") ? "/privacy/es.html" : "/privacy/en.html"));
+        app.MapGet("/privacy", (HttpRequest request) => Results.Redirect($"/privacy/{Language.Of(request.Headers.AcceptLanguage.ToString()).Code}.html"));
     }
 }

@@ -28,7 +28,7 @@ sealed partial class TextChecker(Findings findings, HashSet<string> foreign) : C
         GameContext.Current = new() { DeviceLanguage = language };
         var database = SpreadsheetDatabase.Instance;
         database.Initialise();
-        database.SetLanguage(language == "es" ? GameLanguage.Spanish : GameLanguage.English);
+        database.SetLanguage(Language.Of(language).Id);
         return new(database.AllGameText);
     }
 

@@ -11,7 +11,7 @@ partial class DateIntroController
         else
         {
             town = TownOf(today);
-            if (today.introTextArray is not { Length: > 0 } || SpreadsheetDatabase.Instance.CurrentLanguage != GameLanguage.English) today.MakeIntroTextFromSeed();
+            if (today.introTextArray is not { Length: > 0 } || Language.Current != Language.English) today.MakeIntroTextFromSeed();
         }
 
         foreach (var line in today.introTextArray!)

@@ -77,14 +77,13 @@ public sealed class CharacterExpressionPicker : Component
         expressionGroupList.Clear();
         var table = SpreadsheetDatabase.Instance.GetTable("expressions");
         int column = table.GetColumnIndexByName("yay or nay name");
-        bool isEnglish = SpreadsheetDatabase.Instance.CurrentLanguage == GameLanguage.English;
         for (int row = 1; row < table.Length; row++)
         {
             if (table.GetCell(row, column) is not { Length: > 0 } name) continue;
             string groupName = table.GetCell(row, column + 1);
             var group = expressionGroupList.Find(known => known.Name == groupName);
             if (group is null) expressionGroupList.Add(group = new(groupName, []));
-            string shown = isEnglish ? name : TranslationText.ReplaceGenderText(GameText.GetString("#expr" + name.Replace(" ", "")), gender)!;
+            string shown = TranslationText.ReplaceGenderText(GameText.GetString("#expr" + name.Replace(" ", "")), gender)!;
             group.Expressions.Add(new(shown, table.GetCell(row, 0)));
         }
         foreach (var group in expressionGroupList) group.Expressions.Sort((a, b) => ToolBox.CompareNames(a.Display, b.Display));

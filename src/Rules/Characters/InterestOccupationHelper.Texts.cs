@@ -62,18 +62,13 @@ partial class InterestOccupationHelper
     }
 
     /// <summary>In Spanish "tenis" in place of "el tenis", for lists.</summary>
-    public static string GetInterestStringWithoutArticle(string interestKey)
-    {
-        if (string.IsNullOrEmpty(interestKey)) return interestKey;
-        string noun = GameText.GetString(interestKey);
-        return SpreadsheetDatabase.Instance.CurrentLanguage != GameLanguage.Spanish ? noun
-            : ((string[])["los", "las", "la", "el"]).Aggregate(noun, ToolBox.RemoveFirstWordIfMatch);
-    }
+    public static string GetInterestStringWithoutArticle(string interestKey) =>
+        string.IsNullOrEmpty(interestKey) ? interestKey : Language.Current.ArticlesOfInterests.Aggregate(GameText.GetString(interestKey), ToolBox.RemoveFirstWordIfMatch);
 
     public static string GetOccupationString(string key, bool includeArticle)
     {
         string job = GameText.GetString(key);
-        if (!includeArticle || SpreadsheetDatabase.Instance.CurrentLanguage != GameLanguage.English) return job;
+        if (!includeArticle || !Language.Current.JobsHaveArticles) return job;
         return $"{GameText.GetString(Table("occupations").GetValue(key, "article") == "a" ? "#article01" : "#article02")} {job}";
     }
 }

@@ -5,7 +5,7 @@ public static class TownNameGenerator
 {
     public static string GenerateTownName()
     {
-        var table = SpreadsheetDatabase.Instance.GetTable(ToolBox.IsSpanish ? "town_names_spanish" : "town_names");
+        var table = SpreadsheetDatabase.Instance.GetTable(Language.Current.TownNames);
         // Drawn in a fixed order: in each language, a seed gives every player the same town.
         string first = Draw(table, 0), start = Draw(table, 1), end = Draw(table, 2);
         return $"{first} {Join(start, end)}";

@@ -35,6 +35,6 @@ public static partial class DateHelper
     public static string Minutes(int minutes) => minutes + Unit("#minute");
     public static string Seconds(int seconds) => seconds + Unit("#seconds");
 
-    /// <summary>Abbreviated unit to put after a number. Spanish has a space between them.</summary>
-    public static string Unit(string key) => (ToolBox.IsSpanish ? "\u00A0" : "") + GameText.GetString(key + "Shortest");
+    /// <summary>Abbreviated unit to put after a number, with the space between them if the language has one.</summary>
+    public static string Unit(string key) => Language.Current.BeforeUnit + GameText.GetString(key + "Shortest");
 }

@@ -101,25 +101,14 @@ public static partial class ToolBox
     public static string GetStringWithoutIndefiniteArticle(string text) =>
         text.StartsWith("an ", StringComparison.Ordinal) ? text[3..] : text.StartsWith("a ", StringComparison.Ordinal) ? text[2..] : text;
 
-    internal static bool IsSpanish => SpreadsheetDatabase.Instance.CurrentLanguage == GameLanguage.Spanish;
-
     /// <summary>
     /// Whole number with thousands separators: "12,500" in English, "12 500" in Spanish, where a comma is a decimal point and four
     /// digits stay together.
     /// </summary>
-    public static string GetNumberInGroups(double num)
-    {
-        string text = num.ToString("N0", CultureInfo.InvariantCulture);
-        return !IsSpanish ? text : Math.Abs(num) < 9999.5 ? text.Replace(",", "") : text.Replace(',', '\u00A0');
-    }
+    public static string GetNumberInGroups(double num) =>
+        num.ToString("N0", CultureInfo.InvariantCulture).Replace(",", Math.Abs(num) < Language.Current.SmallestGrouped - .5 ? "" : Language.Current.Thousands);
 
-    public static string GetNumberAsOrdinal(int num) => num + (IsSpanish ? ".º" : (num % 100) is 11 or 12 or 13 ? "th" : (num % 10) switch
-    {
-        1 => "st",
-        2 => "nd",
-        3 => "rd",
-        _ => "th",
-    });
+    public static string GetNumberAsOrdinal(int num) => Language.Current.Ordinal(num);
 
     public static void Clear(StringBuilder builder) => builder.Length = 0;
     public static bool Contains(StringBuilder builder, string text) => builder.ToString().Contains(text, StringComparison.Ordinal);

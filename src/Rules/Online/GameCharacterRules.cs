@@ -114,7 +114,7 @@ public sealed class GameCharacterRules(ContentFolder content) : ICharacterRules
     {
         if (challenges.TryGetValue((challenge, language), out string? known)) return known;
         var texts = SpreadsheetDatabase.Instance;
-        texts.SetLanguage(language == "es" ? GameLanguage.Spanish : GameLanguage.English);
+        texts.SetLanguage(Language.Of(language).Id);
         string name = challenges[(challenge, language)] = FestivalChallenge.NameOf(FestivalChallenge.ModeOf(challenge));
         texts.SetLanguage(GameLanguage.English);
         return name;

@@ -56,8 +56,8 @@ public sealed partial class PostDateCoupleLetter
         var text = new StringBuilder(WriteResult());
         text.Append("\n\n").Append(WriteDetail());
         text.Append("\n\n").Append(WriteWrapUp());
-        ReplacePronouns(text, "@client", client);
-        ReplacePronouns(text, "@candidate", candidate);
+        TranslationText.ReplacePronouns(text, "@client", client);
+        TranslationText.ReplacePronouns(text, "@candidate", candidate);
         ReplaceObjects(text);
         ToolBox.CheckSentences(text);
 
@@ -121,15 +121,6 @@ public sealed partial class PostDateCoupleLetter
         row == 0 ? "" : TranslationText.ReplaceGenderText(GameText.GetString(Table(table).GetCell(row, 0)), subject.GetGender())!;
 
     static string Say(string table, IEnumerable<int> rows, Character subject) => Say(table, Choose(table, rows), subject);
-
-    static void ReplacePronouns(StringBuilder text, string who, Character person)
-    {
-        bool isMale = person.GetGender() == Gender.Male;
-        text.Replace(who + "ÉlElla", isMale ? "él" : "ella");
-        text.Replace(who + "HimHer", GameText.GetString(isMale ? "#himPronoun" : "#herPronoun"));
-        text.Replace(who + "HisHer", GameText.GetString(isMale ? "#hisPronoun" : "#herPronoun"));
-        text.Replace(who + "HeShe", GameText.GetString(isMale ? "#hePronoun" : "#shePronoun"));
-    }
 
     void ReplaceObjects(StringBuilder text)
     {

@@ -27,7 +27,7 @@ partial class TopZelvaMessage
     {
         string s = ReplacePronouns(text);
         if (s.Length == 0) return "";
-        if (SpreadsheetDatabase.Instance.CurrentLanguage != GameLanguage.English) s = ToolBox.CheckSentences(ReplaceSubjectSymbols(key, s));
+        if (Language.Current.HasGenderEndings) s = ToolBox.CheckSentences(ReplaceSubjectSymbols(key, s));
         if (ProcessString is not null) s = ProcessString(s);
         finalStringSB.Clear().Append(s);
         ToolBox.CheckSentences(finalStringSB);
@@ -40,19 +40,10 @@ partial class TopZelvaMessage
     {
         if (string.IsNullOrEmpty(text)) return "";
         if (!text.Contains('@')) return text;
-        if (client is not null) text = ReplacePronouns(text, "@client", client);
-        if (candidate is not null) text = ReplacePronouns(text, "@candidate", candidate);
-        return ZelvaUIHelper.ReplaceClickTapStrings(text);
-    }
-
-    static string ReplacePronouns(string text, string who, Character person)
-    {
-        bool isMale = person.GetGender() == Gender.Male;
-        return SpreadsheetDatabase.Instance.CurrentLanguage == GameLanguage.Spanish
-            ? text.Replace(who + "ÉlElla", isMale ? "él" : "ella")
-            : text.Replace(who + "HimHer", GameText.GetString(isMale ? "#himPronoun" : "#herPronoun"))
-                .Replace(who + "HisHer", GameText.GetString(isMale ? "#hisPronoun" : "#herPronoun"))
-                .Replace(who + "HeShe", GameText.GetString(isMale ? "#hePronoun" : "#shePronoun"));
+        var filled = new StringBuilder(text);
+        if (client is not null) TranslationText.ReplacePronouns(filled, "@client", client);
+        if (candidate is not null) TranslationText.ReplacePronouns(filled, "@candidate", candidate);
+        return ZelvaUIHelper.ReplaceClickTapStrings(filled.ToString());
     }
 
     /// <summary>Names are filled in last, so that dots and placeholders in them have no effect.</summary>

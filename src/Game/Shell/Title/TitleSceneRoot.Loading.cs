@@ -23,7 +23,7 @@ public sealed partial class TitleSceneRoot
             Log.Info($"Stored Language: {texts.CurrentLanguage}");
             return;
         }
-        var language = GameContext.Current.DeviceLanguage.StartsWith("es", StringComparison.OrdinalIgnoreCase) ? GameLanguage.Spanish : GameLanguage.English;
+        var language = Language.Of(GameContext.Current.DeviceLanguage).Id;
         texts.SetLanguage(language);
         storage.SetInt("GameLanguage", (int)language);
         Log.Info($"Device Language: {language}");

@@ -14,7 +14,7 @@ partial class SpreadsheetDatabase
     public TranslationContext? translationContext;
 
     public GameLanguage CurrentLanguage { get; private set; }
-    public string CurrentLanguageCode => CurrentLanguage == GameLanguage.Spanish ? "es" : "en";
+    public string CurrentLanguageCode => Language.Current.Code;
 
     /// <summary>All texts in the current language.</summary>
     public IReadOnlyDictionary<string, string> AllGameText => gameText ?? englishText;
@@ -34,7 +34,7 @@ partial class SpreadsheetDatabase
     {
         if (language == CurrentLanguage) return;
 
-        CurrentLanguage = language != GameLanguage.English && LoadLanguageText() ? language : GameLanguage.English;
+        CurrentLanguage = language != GameLanguage.English && LoadLanguageText(Language.All.ElementAtOrDefault((int)language)) ? language : GameLanguage.English;
         if (CurrentLanguage == GameLanguage.English)
         {
             gameText = englishText;
@@ -45,13 +45,14 @@ partial class SpreadsheetDatabase
     }
 
     /// <summary>All or nothing: a faulty translation leaves the game in English, so that the fault is noticed.</summary>
-    bool LoadLanguageText()
+    bool LoadLanguageText(Language? language)
     {
+        if (language is null) return false;
         subjectDict.Clear();
         var texts = new Dictionary<string, string>(englishText.Count);
         try
         {
-            foreach (string suffix in translationFiles) ReadTranslation($"TextFiles/Translated/spanish/es{suffix}", texts);
+            foreach (string suffix in translationFiles) ReadTranslation(language, suffix, texts);
         }
         catch (Exception fault) when (fault is InvalidDataException or IOException)
         {
@@ -62,11 +63,12 @@ partial class SpreadsheetDatabase
         return true;
     }
 
-    void ReadTranslation(string path, Dictionary<string, string> texts)
+    void ReadTranslation(Language language, string suffix, Dictionary<string, string> texts)
     {
+        string path = $"TextFiles/Translated/{language.Folder}/{language.Code}{suffix}";
         if (ReadTable(path) is not [var header, ..] rows) throw new InvalidDataException($"{path}: missing or empty");
-        int textColumn = Array.LastIndexOf(header, "spanish"), subjectColumn = Array.LastIndexOf(header, "subject");
-        if (textColumn < 0) throw new InvalidDataException($"{path}: no column 'spanish'");
+        int textColumn = Array.LastIndexOf(header, language.Folder), subjectColumn = Array.LastIndexOf(header, "subject");
+        if (textColumn < 0) throw new InvalidDataException($"{path}: no column '{language.Folder}'");
 
         for (int i = 1; i < rows.Length; i++)
         {

@@ -24,7 +24,7 @@ public static class TranslationText
     ];
 
     public static string? ReplaceGenderText(string? text, Gender subjectGender) =>
-        string.IsNullOrEmpty(text) || SpreadsheetDatabase.Instance.CurrentLanguage != GameLanguage.Spanish
+        string.IsNullOrEmpty(text) || !Language.Current.HasGenderEndings
             ? text
             : ReplaceSpanishGenderText(text, subjectGender);
 
@@ -42,5 +42,15 @@ public static class TranslationText
     public static void ReplaceSpanishGender(StringBuilder sb, Gender subjectGender)
     {
         foreach (var (marker, male, female) in markers) sb.Replace(marker, subjectGender == Gender.Male ? male : female);
+    }
+
+    /// <param name="who">The person's placeholder, as "@client" in "@clientHeShe".</param>
+    public static void ReplacePronouns(StringBuilder text, string who, Character person)
+    {
+        bool isMale = person.GetGender() == Gender.Male;
+        text.Replace(who + "ÉlElla", isMale ? "él" : "ella");
+        text.Replace(who + "HimHer", GameText.GetString(isMale ? "#himPronoun" : "#herPronoun"));
+        text.Replace(who + "HisHer", GameText.GetString(isMale ? "#hisPronoun" : "#herPronoun"));
+        text.Replace(who + "HeShe", GameText.GetString(isMale ? "#hePronoun" : "#shePronoun"));
     }
 }

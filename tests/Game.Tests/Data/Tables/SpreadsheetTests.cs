@@ -79,7 +79,7 @@ public class SpreadsheetTests
         Assert.Equal(ConversationSubjectCharacter.Client, database.GetSubjectCharacterForKey("#yes"));
         Assert.Equal("cansada", TranslationText.ReplaceGenderText(GameText.GetString("#tired"), Gender.Female));
 
-        database.SetLanguage(GameLanguage.English);
+        database.SetLanguage((GameLanguage)2);          // of a newer game
         Assert.Equal(("en", "Yes"), (database.CurrentLanguageCode, GameText.GetString("#yes")));
         Assert.Equal(ConversationSubjectCharacter.Unspecified, database.GetSubjectCharacterForKey("#yes"));
         Assert.Equal("cansad@oa", TranslationText.ReplaceGenderText("cansad@oa", Gender.Female));
