@@ -39,10 +39,11 @@ public static class DesktopGame
         MemoryTrimmer.LimitHeaps();
         // The drawing library scans all system fonts on first use. This does it while the window opens.
         _ = Task.Run(() => new SkiaSharp.SKPaint().Dispose());
-        using var storage = new FileStorage(Path.Combine(FileStorage.FolderOf(name), folder));
-        var errors = new ErrorLog(storage.Folder);
-        AppDomain.CurrentDomain.UnhandledException += (_, it) => errors.Write((Exception)it.ExceptionObject);
-        TaskScheduler.UnobservedTaskException += (_, it) => errors.Write(it.Exception);
+        string saves = Path.Combine(FileStorage.FolderOf(name), folder);
+        Log.WriteToFile = new LogFile(Path.Combine(saves, "errors.log"), Rules.CurrentBundleVersion.GetDisplayString()).Write;
+        AppDomain.CurrentDomain.UnhandledException += (_, it) => Log.Error($"the game ends: {(Exception)it.ExceptionObject:trace}");
+        TaskScheduler.UnobservedTaskException += (_, it) => Log.Error($"in the background: {it.Exception:trace}");
+        using var storage = new FileStorage(saves);
         if (Window.StartupProblem is { } obstacle)
         {
             Console.Error.WriteLine(obstacle);
@@ -60,7 +61,6 @@ public static class DesktopGame
         using IBackendTransport? others = isWaiting ? null : server != "" ? new HttpsTransport(server) : InProcessTransport.In(storage.Folder, content);
 
         using var stage = ZelvaGame.Open(storage, firstScene, deviceLanguage: Window.Language, window: window.Viewport, others: others, join: join);
-        stage.Failed = errors.Write;
         stage.ReadClipboard = () => window.Clipboard;
         stage.WriteClipboard = text => window.Clipboard = text;
         string ownPages = content.PathOf(PrivacyPage.Folder);

@@ -138,9 +138,6 @@ public sealed partial class Stage : IDisposable
     /// <summary>Whether exceptions of components are thrown, for tests. Otherwise they are only logged.</summary>
     public bool Strict { get; set; }
 
-    /// <summary>Gets each logged exception.</summary>
-    public Action<Exception>? Failed { get; set; }
-
     internal void Try(Component component, Action<Component> part)
     {
         try { part(component); }
@@ -153,11 +150,7 @@ public sealed partial class Stage : IDisposable
         catch (Exception e) when (!Strict) { Report(what, e); }
     }
 
-    internal void Report(string where, Exception mistake)
-    {
-        Log.Error($"{where}: {mistake}");
-        Failed?.Invoke(mistake);
-    }
+    internal void Report(string where, Exception mistake) => Log.Error($"{where}: {mistake:trace}");
 
     void Step(RunningRoutine routine)
     {

@@ -56,7 +56,7 @@ public sealed class SaveFileTesting : StaffScene
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException or NotSupportedException)
         {
-            Log.Error(error.Message);
+            Log.Error($"{error}");
             Say(error.Message);
         }
     }

@@ -66,7 +66,7 @@ public sealed class FileStorage : Storage, IDisposable
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"cannot read what is kept: {error.Message}");
+            Log.Error($"cannot read what is kept: {error}");
             if (state != StorageState.Unavailable) state = StorageState.Unreadable;
         }
     }
@@ -84,7 +84,7 @@ public sealed class FileStorage : Storage, IDisposable
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             if (IsHeld(error)) return StorageState.InUse;
-            Log.Warning($"nothing can be kept: {error.Message}");
+            Log.Warning($"nothing can be kept: {error}");
             return StorageState.Unavailable;
         }
     }
@@ -122,9 +122,9 @@ public sealed class FileStorage : Storage, IDisposable
         catch (JsonException error)
         {
             if (state != StorageState.Writable) return null;
-            Log.Error($"{name} is damaged, and kept as {name}.broken: {error.Message}");
+            Log.Error($"{name:public} is damaged, and kept as {name:public}.broken: {error}");
             try { File.Move(path, path + ".broken", overwrite: true); }
-            catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException) { Log.Error($"it is not: {trouble.Message}"); }
+            catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException) { Log.Error($"it is not: {trouble}"); }
             return null;
         }
     }
@@ -192,7 +192,7 @@ public sealed class FileStorage : Storage, IDisposable
     void TryFlush()
     {
         try { Flush(); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Error($"settings are not saved: {error.Message}"); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Error($"settings are not saved: {error}"); }
     }
 
     public override byte[]? ReadFile(string name)

@@ -41,7 +41,7 @@ public sealed class ArtPack : IDisposable
         try { return new(content.PathOf(FileName)); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException or FormatException or ArgumentException)
         {
-            Log.Error($"{FileName} cannot be read: {error.Message}");
+            Log.Error($"{FileName:public} cannot be read: {error}");
             return null;
         }
     }

@@ -30,7 +30,7 @@ public sealed class FontFile
         try { return new(path); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException or InvalidOperationException)
         {
-            Log.Error($"the font {Path.GetFileName(path)} cannot be read: {error.Message}");
+            Log.Error($"the font {Path.GetFileName(path):public} cannot be read: {error}");
             return null;
         }
     }

@@ -243,7 +243,7 @@ public sealed class SpriteCache(ContentFolder content) : IDisposable
             try { return pack?.Read(name) ?? VectorImage.FromSvg(content.ReadText(PathOf(name))!); }
             catch (Exception error) when (error is XmlException or IOException or FormatException or InvalidOperationException or ArgumentException)
             {
-                Log.Error($"picture '{name}' cannot be read: {error.Message}");
+                Log.Error($"picture '{name:public}' cannot be read: {error}");
             }
         return VectorImage.Placeholder(MeasuresOf(name));
     }
@@ -262,7 +262,7 @@ public sealed class SpriteCache(ContentFolder content) : IDisposable
         string root = content.PathOf("Art");
         var names = pack?.Names ?? (Directory.Exists(root) ? Directory.EnumerateFiles(root, "*.svg", SearchOption.AllDirectories).Select(file => ArtPack.NameOf(root, file)) : []);
         var nearest = names.MinBy(other => Distance(name.ToLowerInvariant(), other.ToLowerInvariant()));
-        Log.Error($"no picture '{name}'; " + (nearest is null ? "there are none at all" : $"the nearest is '{nearest}'"));
+        Log.Error($"no picture '{name:public}'; {(nearest is null ? "there are none at all" : $"the nearest is '{nearest}'")}");
     }
 
     /// <summary>Levenshtein distance of two names.</summary>

@@ -25,7 +25,7 @@ unsafe partial class Window
         const uint endSession = 0x16;
         if (message == endSession && isEnding != 0)
             try { loggedOut?.Invoke(); }
-            catch (Exception error) { Log.Error($"closing at logout: {error}"); }       // must not reach Windows
+            catch (Exception error) { Log.Error($"closing at logout: {error:trace}"); }       // must not reach Windows
         return CallWindowProcW(sdlProcedure, window, message, isEnding, reason);
     }
 

@@ -311,7 +311,7 @@ public sealed unsafe partial class Window : IDisposable
         if (e->Type == SDL_EVENT_WINDOW_EXPOSED && e->window.data1 == 1         // 1: an edge is being dragged
             && GCHandle.FromIntPtr(owner).Target is Window { drawing: false, Redraw: { } redraw })
             try { redraw(); }
-            catch (Exception error) { Log.Error($"drawing while resizing: {error}"); }      // must not reach SDL
+            catch (Exception error) { Log.Error($"drawing while resizing: {error:trace}"); }      // must not reach SDL
         return true;
     }
 

@@ -75,7 +75,7 @@ public sealed class Audio : IDisposable
     {
         if (!groups.TryGetValue(group, out var found))
         {
-            if (missed.Add(group)) Log.Warning($"There is no sound \"{group}\".");
+            if (missed.Add(group)) Log.Warning($"There is no sound \"{group:public}\".");
             return null;
         }
         playing.RemoveAll(static p => !p.Voice.IsPlaying);

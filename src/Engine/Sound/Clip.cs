@@ -37,7 +37,7 @@ public sealed class Clip
         try { (Frames, channels) = Measure(path); }
         catch (Exception error) when (error is not OutOfMemoryException)
         {
-            Log.Error($"{Path.GetFileName(path)} stays silent: {error.Message}");
+            Log.Error($"{Path.GetFileName(path):public} stays silent: {error}");
             kept = new WholeSamples(Task.FromResult<short[]>([]), 0, 1);
         }
     }
@@ -93,7 +93,7 @@ public sealed class Clip
             for (int at = 0, n; at < all.Length && (n = reader.ReadSamples(part, 0, Math.Min(part.Length, all.Length - at))) > 0; at += n)
                 Convert(part.AsSpan(0, n), all.AsSpan(at));
         }
-        catch (Exception error) when (error is not OutOfMemoryException) { Log.Error($"{Name} breaks off: {error.Message}"); }
+        catch (Exception error) when (error is not OutOfMemoryException) { Log.Error($"{Name:public} breaks off: {error}"); }
         return all;
     }
 

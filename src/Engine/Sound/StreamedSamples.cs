@@ -123,7 +123,7 @@ sealed class StreamedSamples(string path, int frames, int channels) : Samples(ch
         }
         catch (Exception error) when (error is not OutOfMemoryException)
         {
-            Log.Error($"a sound breaks off: {error.Message}");
+            Log.Error($"a sound breaks off: {error}");
             isBroken = true;
         }
     }

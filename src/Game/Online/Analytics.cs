@@ -61,6 +61,6 @@ public static class Analytics
         string line = $"{GameContext.Current.UtcNow():s} {name} {string.Join(", ", parameters.Select(p => $"{p.Name}={p.Value}"))}".TrimEnd() + "\n";
         var storage = GameContext.Current.Storage;
         try { storage.WriteFile(file, [.. storage.ReadFile(file) ?? [], .. Encoding.UTF8.GetBytes(line)]); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"'{name}' was not written down: {error.Message}"); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"'{name}' was not written down: {error}"); }
     }
 }

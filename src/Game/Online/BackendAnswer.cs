@@ -13,6 +13,9 @@ public sealed record BackendAnswer(DataTree Data, DataTree? Errors = null)
     /// <summary>The error code under that name.</summary>
     public string? Error(string name) => Errors?[name]?.AsString;
 
+    /// <summary>Error code for the player's log file; nothing but a code gets there.</summary>
+    public string ErrorCode => Errors?.Members.FirstOrDefault().Value?.AsString is { Length: < 40 } code && code.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_') ? code : "?";
+
     /// <summary>Parses the data. Null for errors, and for unexpected data: then the request has failed, too.</summary>
     public T? Read<T>(Func<DataTree, T?> reader) where T : class
     {
@@ -20,12 +23,12 @@ public sealed record BackendAnswer(DataTree Data, DataTree? Errors = null)
         try
         {
             var read = reader(Data);
-            if (read is null) Log.Warning($"an answer of the service is no {typeof(T).Name}");
+            if (read is null) Log.Warning($"an answer of the service is no {typeof(T).Name:public}");
             return read;
         }
         catch (Exception error)
         {
-            Log.Error($"an answer of the service is no {typeof(T).Name}: {error}");
+            Log.Error($"an answer of the service is no {typeof(T).Name:public}: {error:trace}");
             return null;
         }
     }

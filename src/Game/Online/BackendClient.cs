@@ -94,6 +94,8 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
         request = new(answer =>
         {
             open.Remove(request);
+            // Codes such as "no-entry" are ordinary answers.
+            if (answer.HasErrors && !answer.ErrorCode.StartsWith("no", StringComparison.OrdinalIgnoreCase)) Log.Warning($"{name:public} failed: {answer.ErrorCode:public}");
             answered(answer);
         });
         open.Add(request);
@@ -154,7 +156,7 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
         }
         catch (Exception error)
         {
-            Log.Warning($"the service cannot be reached: {error.Message}");
+            Log.Warning($"the service cannot be reached: {error}");
             return null;
         }
     }

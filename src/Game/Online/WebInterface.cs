@@ -88,7 +88,7 @@ public sealed class WebInterface : Component
         try { return Environment.GetEnvironmentVariable(CredentialsVariable) is { Length: > 0 } path ? File.ReadLines(path).FirstOrDefault("") : ""; }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"the credentials for the remote configuration cannot be read: {error.Message}");
+            Log.Warning($"the credentials for the remote configuration cannot be read: {error}");
             return "";
         }
     }

@@ -111,7 +111,7 @@ public sealed partial class Top
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             LastSaveFailed = true;
-            Log.Error($"the game could not be saved: {error.Message}");
+            Log.Error($"the game could not be saved: {error}");
         }
     }
 }

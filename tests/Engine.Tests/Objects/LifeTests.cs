@@ -75,8 +75,6 @@ public class LifeTests
         var lines = new List<string>();
         Log.Listener = (_, line) => lines.Add(line);
         using var stage = new Stage(ContentFolder.Find());
-        int told = 0;
-        stage.Failed = _ => told++;
         stage.Scenes.Register("clumsy", _ => throw new InvalidOperationException("clumsy scene"));
         var load = stage.Scenes.Load("clumsy");
         var clumsy = stage.Put("clumsy", new(0, 0, 50, 50)).Add<Clumsy>();
@@ -93,7 +91,6 @@ public class LifeTests
         Log.Listener = null;
         Assert.True(load.IsDone);
         Assert.False(clumsy.IsAlive || clumsy.Owner.IsAlive);
-        Assert.Equal(lines.Count, told);
         Assert.Equal(["clumsy click", "clumsy silence", "clumsy scene", "clumsy meeting", "clumsy update", "clumsy drawing", "clumsy goodbye"], lines.Select(line => "clumsy " + line.Split("n: clumsy ")[1].Split('\r', '\n')[0]));
     }
 

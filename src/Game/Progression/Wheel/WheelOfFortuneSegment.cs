@@ -92,7 +92,7 @@ public sealed class WheelPrizeView : Component
             case WheelOfFortuneSegmentData.appearance or WheelOfFortuneSegmentData.appearanceUnlock when prize.Item is { } item:
                 return UnlockIcons.GetIcon(item.unlockableAppearanceItem.category);
             default:
-                Log.Warning("Failed to get segment with key - " + prize.contentKey);
+                Log.Warning($"Failed to get segment with key - {prize.contentKey}");
                 return null;
         }
     }

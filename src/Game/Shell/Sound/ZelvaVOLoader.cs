@@ -23,7 +23,7 @@ public sealed class ZelvaVOLoader : Component
         {
             if (!SpreadsheetDatabase.Instance.DoesTableExist(name))
             {
-                Log.Error("Couldn't load Zelva VO with name " + name);
+                Log.Error($"Couldn't load Zelva VO with name {name}");
                 continue;
             }
             var keys = SpreadsheetDatabase.Instance.GetTable(name).arrayData.Skip(1).Where(row => row is [['#', ..], ..]).Select(row => row[0]);

@@ -63,7 +63,7 @@ public static partial class SaveHelper
             player.WriteFile("warm-up", [0]);
             player.DeleteFile("warm-up");
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"the player's folder cannot be written: {error.Message}"); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"the player's folder cannot be written: {error}"); }
     }
 
     static void WarmUpSerializer()
@@ -104,7 +104,7 @@ public static partial class SaveHelper
         try { return Storage.ReadFile(file) is { } bytes ? Read(() => ParseFile(bytes)) ?? Read(() => DataTree.ParseJson(bytes)) : null; }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"Could not read the save {file}: {error.Message}");
+            Log.Error($"Could not read the save {file}: {error}");
             return null;
         }
     }

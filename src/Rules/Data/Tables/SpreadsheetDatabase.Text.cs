@@ -56,7 +56,7 @@ partial class SpreadsheetDatabase
         }
         catch (Exception fault) when (fault is InvalidDataException or IOException)
         {
-            Log.Error(fault.Message);
+            Log.Error($"{fault}");
             return false;
         }
         gameText = texts;

@@ -44,7 +44,7 @@ public sealed partial class SpreadsheetDatabase
     public SpreadsheetTable GetTable(string tableName)
     {
         if (tableDict.TryGetValue(tableName, out var table)) return table;
-        Log.Warning($"Tried to retrieve a spreadsheet table named {tableName} which does not exist.");
+        Log.Warning($"Tried to retrieve a spreadsheet table named {tableName:public} which does not exist.");
         return new();
     }
 
@@ -62,7 +62,7 @@ public sealed partial class SpreadsheetDatabase
         else if (ReadTable(filepath) is { } rows)
             tableDict[tableName] = new() { name = tableName, arrayData = rows };
         else
-            Log.Warning($"Could not load table {tableName}");
+            Log.Warning($"Could not load table {tableName:public}");
     }
 
     static string[][]? ReadTable(string path) =>

@@ -7,7 +7,7 @@ public static partial class RewardHelper
     public static uint GetRewardFromTable(string key)
     {
         if (uint.TryParse(SpreadsheetDatabase.Instance.GetTable("coin_rewards").GetValue(key, "Value"), out uint value)) return value;
-        Log.Warning("Reward does not exist or is in the wrong format for " + key);
+        Log.Warning($"Reward does not exist or is in the wrong format for {key:public}");
         return 0;
     }
 }

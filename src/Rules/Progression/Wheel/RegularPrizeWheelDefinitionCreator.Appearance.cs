@@ -53,7 +53,7 @@ partial class RegularPrizeWheelDefinitionCreator
             DebugUtils.Log("Added ", table.GetCell(row, 0), " in colour ", colour, " for category ", category);
             return true;
         }
-        Log.Warning("Failed to get unlock appearance item for category " + category);
+        Log.Warning($"Failed to get unlock appearance item for category {category}");
         return false;
     }
 

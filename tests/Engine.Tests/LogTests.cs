@@ -1,0 +1,46 @@
+namespace Zelva.Engine.Tests;
+
+public sealed class LogTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    string Path => System.IO.Path.Combine(folder, "errors.log");
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void The_players_log_file_tells_what_happened_but_no_names_messages_or_paths()
+    {
+        LogLine line;
+        try { File.ReadAllText("/home/anna/save"); throw new InvalidOperationException(); }
+        catch (IOException error)
+        {
+            line = Line($"{"Anna"} and {3} others wrote '{new[] { "hello" }}' to {"boards":public}: {error}; {new InvalidOperationException("Dear Anna", error):trace}");
+        }
+        Assert.Contains("Dear Anna", line.Text);
+        Assert.StartsWith("… and 3 others wrote '…' to boards: DirectoryNotFoundException 80070003; InvalidOperationException 80131509, by ", line.PublicText);
+        Assert.Contains("at System.IO.File.ReadAllText", line.PublicText);
+        Assert.DoesNotMatch("(?i)anna|hello|/", line.PublicText);
+
+        static LogLine Line(LogLine line) => line;
+    }
+
+    [Fact]
+    public void The_log_file_keeps_the_newest_entries_below_its_limit_and_does_not_repeat_itself()
+    {
+        var file = new LogFile(Path, "2.14");
+        Parallel.For(0, 3000, i => file.Write($"{i} {new string('x', 100)}"));
+        for (int i = 0; i < 1000; i++) file.Write("the last word");
+        Assert.InRange(new FileInfo(Path).Length, LogFile.MaxBytes / 2, LogFile.MaxBytes);
+        string[] lines = File.ReadAllLines(Path);
+        Assert.All(lines, line => Assert.Matches("^20.*Z 2.14 ", line));
+        Assert.Single(lines, line => line.EndsWith("the last word"));
+    }
+
+    [Fact]
+    public void Without_a_place_for_the_log_file_the_game_goes_on()
+    {
+        new LogFile(System.IO.Path.Combine(folder, "missing", "errors.log"), "2.14").Write("lost");
+        new LogFile(folder, "2.14").Write("lost");
+        Assert.Empty(Directory.EnumerateFileSystemEntries(folder));
+    }
+}
