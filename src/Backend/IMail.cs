@@ -13,10 +13,7 @@ public sealed class MailFolder(string folder) : IMail
         Directory.CreateDirectory(folder);
         // Their codes have long expired, and their addresses are nobody's business.
         foreach (string old in Directory.GetFiles(folder)) if (File.GetLastWriteTimeUtc(old) < DateTime.UtcNow.AddDays(-1)) File.Delete(old);
-        string path = Path.Combine(folder, $"{DateTime.UtcNow:yyyyMMdd-HHmmss}-{Guid.NewGuid():N}.txt");
-        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using var file = new StreamWriter(path, options);
+        using var file = new StreamWriter(PrivateFile.Create(Path.Combine(folder, $"{DateTime.UtcNow:yyyyMMdd-HHmmss}-{Guid.NewGuid():N}.txt")));
         file.Write($"To: {address}\nSubject: {subject}\n\n{text}\n");
     }
 

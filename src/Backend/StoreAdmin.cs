@@ -14,6 +14,8 @@ public sealed class StoreAdmin(Store store, MailFolder? letters = null)
 
     sealed class Account
     {
+        public const string Columns = "id, name, user_key, email, born";
+
         public string Id { get; init; } = "";
         public string Name { get; init; } = "";
         public string? UserKey { get; init; }
@@ -22,30 +24,45 @@ public sealed class StoreAdmin(Store store, MailFolder? letters = null)
     }
 
     /// <param name="who">User name, or the id of a player without one.</param>
-    static Account? Find(Db db, string who) => db.One<Account>("SELECT id, name, user_key, email, born FROM players WHERE user_key = @key OR id = @who", new { key = who.Trim().ToLowerInvariant(), who });
+    static Account? Find(Db db, string who) => db.One<Account>($"SELECT {Account.Columns} FROM players WHERE user_key = @key OR id = @who", new { key = who.Trim().ToLowerInvariant(), who });
 
     /// <summary>Deletes an account and all data of its player.</summary>
     /// <param name="who">User name, or the id of a player without one.</param>
     /// <returns>Name of the account; null if there is none.</returns>
     public string? Delete(string who)
     {
-        var account = store.Transact(db =>
-        {
-            if (Find(db, who) is not { } found) return null;
-            LoveRanks.Lock(db, found.Id);
-            Boards.DeletePlayer(db, found.Id);
-            // Friends' letters about the best date, which name the player.
-            db.Run("DELETE FROM parcels WHERE kind = @OwnDate AND player IN (SELECT friend FROM friends WHERE player = @Id) AND REPLACE(content, @named, '') <> content",
-                new { Outbox.OwnDate, found.Id, named = Json.Write(new JsonObject { ["player"] = found.Name }).Trim('{', '}') });
-            foreach (var (table, column) in playerColumns) db.Run($"DELETE FROM {table} WHERE {column} = @Id", found);
-            db.Run("DELETE FROM tries WHERE who = @name OR who LIKE 'mail ' || @Email || ' %'", new { name = Accounts.TriesOf(found.UserKey ?? ""), found.Email });
-            db.Run("INSERT INTO deleted (player) VALUES (@Id)", found);
-            return found;
-        });
+        var account = store.Transact(db => Find(db, who) is { } found ? Delete(db, found) : null);
         if (account is not null) store.EmptyWal();
         if (account?.Email is { } email) letters?.DeleteFor(address => Secrets.Hash(Accounts.NormalizeEmail(address)) == email);
         return account?.Name;
     }
+
+    static Account Delete(Db db, Account account)
+    {
+        LoveRanks.Lock(db, account.Id);
+        Boards.DeletePlayer(db, account.Id);
+        // Friends' letters about the best date, which name the player.
+        db.Run("DELETE FROM parcels WHERE kind = @OwnDate AND player IN (SELECT friend FROM friends WHERE player = @Id) AND REPLACE(content, @named, '') <> content",
+            new { Outbox.OwnDate, account.Id, named = Json.Write(new JsonObject { ["player"] = account.Name }).Trim('{', '}') });
+        foreach (var (table, column) in playerColumns) db.Run($"DELETE FROM {table} WHERE {column} = @Id", account);
+        db.Run("DELETE FROM tries WHERE who = @name OR who LIKE 'mail ' || @Email || ' %'", new { name = Accounts.TriesOf(account.UserKey ?? ""), account.Email });
+        db.Run("INSERT INTO deleted (player) VALUES (@Id) ON CONFLICT (player) DO NOTHING", account);
+        return account;
+    }
+
+    /// <summary>Ids of deleted accounts.</summary>
+    public IReadOnlyList<string> Deleted => store.Transact(db => db.All<string>("SELECT player FROM deleted"));
+
+    /// <summary>Deletes accounts that a backup still has.</summary>
+    /// <param name="deleted">Ids of accounts deleted since.</param>
+    public void DeleteAgain(IReadOnlyList<string> deleted) => store.Transact(db =>
+    {
+        foreach (string id in deleted)
+        {
+            if (db.One<Account>($"SELECT {Account.Columns} FROM players WHERE id = @id", new { id }) is { } found) Delete(db, found);
+            else db.Run("INSERT INTO deleted (player) VALUES (@id) ON CONFLICT (player) DO NOTHING", new { id });
+        }
+    });
 
     /// <summary>Removes a player's scores from all boards. Prizes already paid stay.</summary>
     /// <returns>The account's name and start; null if there is none.</returns>

@@ -2,6 +2,7 @@ using System.Net;
 using System.Net.Security;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
+using Zelva.Backend;
 
 namespace Zelva.Server;
 
@@ -72,9 +73,7 @@ sealed class Certificates
     void CreateSelfSigned()
     {
         string unfinished = file.FullName + ".new";
-        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (var stream = new FileStream(unfinished, options)) stream.Write(Make());
+        using (var stream = PrivateFile.Create(unfinished)) stream.Write(Make());
         File.Move(unfinished, file.FullName, overwrite: true);
     }
 

@@ -5,69 +5,124 @@ using Zelva.Backend;
 
 namespace Zelva.Server;
 
-/// <summary>Replaces a server's database with a backup, even if it is damaged or missing. The old data is kept.</summary>
+/// <summary>
+/// Replaces a server's database with a backup, even if it is damaged or missing. The old data is kept, and the backup is only read.
+/// Killed at any moment, it leaves either the old data or the new.
+/// </summary>
 static class DatabaseRestore
 {
+    /// <summary>Endings of a file in the making, and of a complete one that must still take the database's place.</summary>
+    const string Unfinished = ".unfinished", Complete = ".restored";
+
+    /// <summary>A database's file, its write-ahead log and the log's index. SQLite would add an old log to a new database.</summary>
+    static readonly string[] parts = ["", "-wal", "-shm"];
+
     /// <param name="backup">Backup, or any SQLite file of a server.</param>
     /// <returns>Path of the old data; null if there was none.</returns>
     public static string? Run(ServerSettings settings, string backup)
     {
         if (!File.Exists(backup)) throw new FileNotFoundException($"There is no file {backup}.");
         Directory.CreateDirectory(settings.Folder);
-        string old = $"{settings.OwnDatabase}.{DateTime.UtcNow:yyyyMMdd-HHmmss}";
+        using var alone = new DatabaseLock(settings);
+        Recover(settings);
+        string old = NewName(settings), copy = $"{old}.backup{Unfinished}";
         try
         {
-            if (settings.Database == "") ReplaceFile(settings, backup, old);
-            else ReplaceRows(settings, backup, old);
+            Copy(backup, copy);
+            if (settings.Database == "") ReplaceFile(settings, copy, old);
+            else ReplaceRows(settings, copy, old);
         }
         catch (SqliteException error) { throw new IOException($"{backup} cannot be read: {error.Message}", error); }
-        if (!File.Exists(old)) return null;
-        using var store = settings.OpenStore();
-        var admin = new StoreAdmin(store);
-        foreach (string id in DeletedIn(old)) admin.Delete(id);
-        return old;
+        finally { DeleteUnfinished(settings); }
+        return File.Exists(old) ? old : null;
     }
 
-    /// <summary>Accounts deleted since the backup, which must not return with it. None if the old data is damaged.</summary>
-    static List<string> DeletedIn(string old)
+    static string NewName(ServerSettings settings)
+    {
+        for (var time = DateTime.UtcNow; ; time = time.AddSeconds(1))
+            if ($"{settings.OwnDatabase}.{time:yyyyMMdd-HHmmss}" is var name && !File.Exists(name)) return name;
+    }
+
+    /// <summary>Finishes a restore that was killed. Call it before the database is opened.</summary>
+    public static void Recover(ServerSettings settings)
+    {
+        if (settings.Database != "") return;
+        foreach (string restored in Directory.GetFiles(settings.Folder, $"{Path.GetFileName(settings.OwnDatabase)}.*{Complete}")) Replace(settings, restored);
+        DeleteUnfinished(settings);
+    }
+
+    static void DeleteUnfinished(ServerSettings settings)
+    {
+        foreach (string file in Directory.GetFiles(settings.Folder, $"{Path.GetFileName(settings.OwnDatabase)}.*{Unfinished}*")) File.Delete(file);
+    }
+
+    /// <summary>Copies the backup, which may be on a read-only disk, as opening it would bring it to this release's tables.</summary>
+    static void Copy(string backup, string copy)
+    {
+        string[] files = [.. parts[..2].Select(part => backup + part).Where(File.Exists)];
+        DateTime[] Times() => [.. files.Select(File.GetLastWriteTimeUtc)];
+        var before = Times();
+        foreach (string file in files)
+        {
+            using var source = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+            using var target = PrivateFile.Create(copy + file[backup.Length..]);
+            source.CopyTo(target);
+        }
+        if (!Times().SequenceEqual(before)) throw new IOException($"A server is writing to {backup}. Stop it first.");
+    }
+
+    static void ReplaceFile(ServerSettings settings, string copy, string old)
+    {
+        string restored = old + Complete;
+        using (var source = Store.InFile(copy, replaceDamaged: false))
+        {
+            var admin = new StoreAdmin(source);
+            admin.DeleteAgain(DeletedIn(settings.OwnDatabase));
+            BackUp(admin, restored);
+        }
+        Replace(settings, restored);
+    }
+
+    /// <summary>Moves the old database away and the restored one into its place. Can be repeated from any step.</summary>
+    static void Replace(ServerSettings settings, string restored)
+    {
+        string current = settings.OwnDatabase, old = restored[..^Complete.Length];
+        foreach (string part in parts)
+            if (File.Exists(current + part)) File.Move(current + part, old + part);
+        File.Move(restored, current);
+    }
+
+    /// <summary>Accounts deleted since the backup, which must not return with it. None if the data is damaged.</summary>
+    static List<string> DeletedIn(string path)
     {
         try
         {
-            using var database = new SqliteConnection($"Data Source={old};Mode=ReadOnly;Pooling=False");
+            // Read-only, SQLite leaves a crashed server's log as it is; but without a log, it would leave a new one behind.
+            using var database = new SqliteConnection($"Data Source={path};Mode={(File.Exists(path + "-wal") ? "ReadOnly" : "ReadWrite")};Pooling=False");
             return database.Query<string>("SELECT player FROM deleted").AsList();
         }
         catch (SqliteException) { return []; }
     }
 
-    static void ReplaceFile(ServerSettings settings, string backup, string old)
-    {
-        string current = settings.OwnDatabase, restored = $"{current}.restored";
-        using var alone = new DatabaseLock(settings);
-        using (var source = Store.InFile(backup, replaceDamaged: false)) new StoreAdmin(source).BackUp(restored);
-        GiveToOwner(restored);
-        // SQLite would add the recent writes of the old database to the new one.
-        foreach (string ending in new[] { "", "-wal", "-shm" })
-            if (File.Exists(current + ending)) File.Move(current + ending, old + ending);
-        File.Move(restored, current);
-    }
-
-    static void ReplaceRows(ServerSettings settings, string backup, string old)
+    static void ReplaceRows(ServerSettings settings, string copy, string old)
     {
         using var store = settings.OpenStore();
         var admin = new StoreAdmin(store);
-        if (admin.HasPlayers)
-        {
-            admin.BackUp(old);
-            GiveToOwner(old);
-        }
-        admin.Restore(backup);
+        if (admin.HasPlayers) BackUp(admin, old);
+        using (var source = Store.InFile(copy, replaceDamaged: false)) new StoreAdmin(source).DeleteAgain(admin.Deleted);
+        admin.Restore(copy);
     }
 
-    /// <summary>Gives a file made by root to the owner of its folder, who runs the server.</summary>
-    static void GiveToOwner(string file)
+    /// <summary>Writes a file that gets its name once it is complete and, if root made it, belongs to the owner of its folder, who runs the server.</summary>
+    static void BackUp(StoreAdmin admin, string path)
     {
-        if (OperatingSystem.IsWindows() || !Environment.IsPrivilegedProcess) return;
-        using var chown = Process.Start("chown", [$"--reference={Path.GetDirectoryName(file)}", file]);
-        chown.WaitForExit();
+        string unfinished = path + Unfinished;
+        admin.BackUp(unfinished);
+        if (!OperatingSystem.IsWindows() && Environment.IsPrivilegedProcess)
+        {
+            using var chown = Process.Start("chown", [$"--reference={Path.GetDirectoryName(path)}", unfinished]);
+            chown.WaitForExit();
+        }
+        File.Move(unfinished, path);
     }
 }

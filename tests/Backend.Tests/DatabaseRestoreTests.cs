@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using Dapper;
+using Microsoft.Data.Sqlite;
 using Zelva.Server;
 
 namespace Zelva.Backend.Tests;
@@ -14,6 +16,8 @@ public sealed class DatabaseRestoreTests : IDisposable
         using var store = Store.InMemory();
         SignIn(store, "Anna");
         new StoreAdmin(store).BackUp(backup);
+        using var file = new SqliteConnection($"Data Source={backup};Pooling=False");
+        file.Execute("PRAGMA journal_mode = DELETE");           // opened by a server, the file would change
     }
 
     public void Dispose()
@@ -38,9 +42,8 @@ public sealed class DatabaseRestoreTests : IDisposable
         return process.StandardOutput.ReadToEnd().Trim();
     }
 
-    /// <summary>Here the server has crashed: its last writes are in a second file, which SQLite would add to any database of that name.</summary>
-    [Theory, InlineData("sound"), InlineData("damaged"), InlineData("missing")]
-    public void A_backup_takes_the_place_of_whatever_is_there(string state)
+    /// <summary>Leaves the files of a crashed server: its last writes are in a second one, which SQLite would add to any database of that name.</summary>
+    void Crash()
     {
         using (var store = settings.OpenStore())
         {
@@ -48,17 +51,58 @@ public sealed class DatabaseRestoreTests : IDisposable
             foreach (string ending in new[] { "", "-wal" }) File.Copy(Own(ending), Own(ending) + ".crashed");
         }
         foreach (string ending in new[] { "", "-wal" }) File.Move(Own(ending) + ".crashed", Own(ending), overwrite: true);
+    }
+
+    [Theory, InlineData("sound"), InlineData("damaged"), InlineData("missing")]
+    public void A_backup_takes_the_place_of_whatever_is_there(string state)
+    {
+        Crash();
         if (state == "damaged") File.WriteAllText(Own(), "soup");
         if (state == "missing") File.Delete(Own());
         bool isRoot = OperatingSystem.IsLinux() && Environment.IsPrivilegedProcess;
         if (isRoot) Run("chown", "nobody", folder);
 
+        byte[] before = File.ReadAllBytes(backup);
         string? old = DatabaseRestore.Run(settings, backup);
+        Assert.Equal(before, File.ReadAllBytes(backup));
         if (isRoot) Assert.Equal("nobody", Run("stat", "-c", "%U", Own()));
         Assert.Equal("Anna", Players(settings.OpenStore()));
         if (state == "missing") Assert.Null(old);
         if (state == "damaged") Assert.Equal("soup", File.ReadAllText(old!));
         if (state == "sound") Assert.Equal("Ben", Players(Store.InFile(old!)));
+    }
+
+    /// <param name="moved">How many of the old files have been moved away, of which one is the write-ahead log.</param>
+    [Theory, InlineData(0), InlineData(1), InlineData(2)]
+    public void A_server_finishes_a_restore_that_was_killed(int moved)
+    {
+        Crash();
+        foreach (string ending in new[] { "", "-wal" }.Take(moved)) File.Move(Own(ending), Own(".before" + ending));
+        File.Copy(backup, Own(".before.restored"));
+        File.WriteAllText(Own(".before.backup.unfinished-wal"), "unfinished");
+
+        DatabaseRestore.Recover(settings);
+        Assert.Equal("Anna", Players(settings.OpenStore()));
+        Assert.Equal("Ben", Players(Store.InFile(Own(".before"))));
+        Assert.Equal(2, Directory.GetFiles(folder).Length);
+    }
+
+    [Theory, MemberData(nameof(PostgresFactAttribute.Databases), MemberType = typeof(PostgresFactAttribute))]
+    public void Players_deleted_since_the_backup_do_not_return(string database)
+    {
+        var own = settings with { Database = database == "SQLite" ? "" : PostgresFactAttribute.NewDatabase() };
+        using (var store = own.OpenStore())
+        {
+            var admin = new StoreAdmin(store);
+            admin.Restore(backup);
+            SignIn(store, "Ben");
+            admin.BackUp(backup);
+            SignIn(store, "Cleo");
+            foreach (string name in new[] { "Ben", "Cleo" }) admin.Delete(admin.FindGuests(name).Single().Id);
+        }
+        DatabaseRestore.Run(own, backup);
+        using (var store = own.OpenStore()) Assert.Equal(2, new StoreAdmin(store).Deleted.Count);
+        Assert.Equal("Anna", Players(own.OpenStore()));
     }
 
     [Fact]
