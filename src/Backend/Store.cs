@@ -9,7 +9,10 @@ namespace Zelva.Backend;
 /// <summary>The database: SQLite for one player or a small server, PostgreSQL for many. Both run the same SQL.</summary>
 public sealed class Store : IDisposable
 {
-    const int Attempts = 5, PreparedStatements = 200, MaxWalPages = 100_000;
+    const int Attempts = 5, PreparedStatements = 200, PageBytes = 4096;
+
+    /// <summary>Size at which SQLite's write-ahead log starts anew: 64 MB.</summary>
+    internal int MaxWalPages { get; set; } = 16_000;
 
     /// <summary>Batch size of payouts and cleanup; small for SQLite, where each write blocks all.</summary>
     internal int RowsAtOnce => file is null ? 500 : 20;
@@ -127,18 +130,28 @@ public sealed class Store : IDisposable
         {
             checkpointer = new(file.ConnectionString);
             checkpointer.Open();
-            lock (file) file.Execute($"PRAGMA wal_autocheckpoint = {2 * MaxWalPages}");
+            // After a long backup the log is larger, and the next write truncates it.
+            lock (file) file.Execute($"PRAGMA wal_autocheckpoint = {20 * MaxWalPages}; PRAGMA journal_size_limit = {2L * MaxWalPages * PageBytes}");
         }
         var (_, pages, _) = checkpointer.QueryFirst<(long, long Pages, long)>("PRAGMA wal_checkpoint(PASSIVE)");
         if (pages < MaxWalPages) return;
-        // Constant writes keep a passive checkpoint from finishing. The rest now takes a moment.
+        // Constant writes keep a passive checkpoint from finishing. The second one has little left to copy, and the last one next to nothing.
+        checkpointer.Execute("PRAGMA wal_checkpoint(PASSIVE)");
         lock (file) checkpointer.Execute("PRAGMA wal_checkpoint(RESTART)");
     }
 
-    /// <summary>Empties the second file, which still has what was just deleted.</summary>
-    internal void EmptyWal()
+    /// <summary>Empties the write-ahead log, which still has what was just deleted. Waits until a running backup is complete.</summary>
+    internal void TruncateWal()
     {
-        if (file is not null) lock (file) file.Execute("PRAGMA wal_checkpoint(TRUNCATE)");
+        if (file is null) return;
+        lock (file)
+        {
+            // Tries again and again: SQLite would block all writers while it waits for a reader.
+            int timeout = file.QuerySingle<int>("PRAGMA busy_timeout");
+            file.Execute("PRAGMA busy_timeout = 0");
+            while (file.QueryFirst<(long IsBusy, long, long)>("PRAGMA wal_checkpoint(TRUNCATE)").IsBusy != 0) Thread.Sleep(5);
+            file.Execute($"PRAGMA busy_timeout = {timeout}");
+        }
     }
 
     /// <summary>Throws if the database cannot be written to.</summary>

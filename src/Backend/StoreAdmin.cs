@@ -32,7 +32,7 @@ public sealed class StoreAdmin(Store store, MailFolder? letters = null)
     public string? Delete(string who)
     {
         var account = store.Transact(db => Find(db, who) is { } found ? Delete(db, found) : null);
-        if (account is not null) store.EmptyWal();
+        if (account is not null) store.TruncateWal();
         if (account?.Email is { } email) letters?.DeleteFor(address => Secrets.Hash(Accounts.NormalizeEmail(address)) == email);
         return account?.Name;
     }

@@ -132,4 +132,27 @@ public sealed class StoreAdminTests : IDisposable
             Assert.DoesNotContain("AnnaBell", ben.Send("GET_PLAYER_FRIENDS").ToString());
         }
     }
+
+    /// <summary>A backup reads the database as it was at its beginning, and so keeps all that is written meanwhile in the write-ahead log.</summary>
+    [Fact]
+    public void The_log_shrinks_after_a_long_backup()
+    {
+        string path = Path.Combine(folder, "players.db");
+        using Store store = Store.InFile(path), reader = Store.InFile(path);
+        store.MaxWalPages = 100;
+        long Size() => new FileInfo(path + "-wal").Length >> 20;
+        void Write(int day, int bytes) => store.Transact(db => db.Run("INSERT INTO clients (day, seed, intro) VALUES (@day, 0, zeroblob(@bytes))", new { day, bytes }));
+
+        store.Checkpoint();
+        reader.ReadSnapshot(db =>
+        {
+            db.All<string>("SELECT id FROM players");
+            for (int day = 0; day < 10; day++) Write(day, 1 << 20);
+            store.Checkpoint();
+        });
+        Assert.Equal(10, Size());
+        store.Checkpoint();
+        Write(10, 1);
+        Assert.Equal(0, Size());
+    }
 }
