@@ -38,7 +38,7 @@ static class DatePictures
         yield return Small("puff", Fill("M8 25C1 25 1 15 8 15C8 6 20 4 22 12C31 11 32 24 24 25Z", White));
         yield return Small("note", Dot(10, 24, 5.5, White) + Line("M14.5 23V6Q23 8 23 15", 3.4, White));
         yield return new("streak", new(0, 0, 96, 8), $"""<linearGradient id="s"><stop offset="0" stop-color="#fff" stop-opacity="0"/><stop offset="1" stop-color="#fff"/></linearGradient><path d="M0 4L92 1Q96 4 92 7Z" fill="url(#s)"/>""");
-        yield return new("rays", new(0, 0, 512, 512), """<radialGradient id="r" gradientUnits="userSpaceOnUse" cx="256" cy="256" r="256"><stop offset=".5" stop-color="#fff"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>""" + Rays(256, 256, 270, 16, "url(#r)"));
+        yield return new("rays", new(0, 0, 512, 512), """<radialGradient id="r" gradientUnits="userSpaceOnUse" cx="256" cy="256" r="256"><stop offset=".5" stop-color="#fff"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>""" + Rays(256, 256, 270, 10, "url(#r)"));
         yield return new("vignette", new(0, 0, 432, 768), $"""<radialGradient id="v" r=".72"><stop offset=".55" stop-color="#fff" stop-opacity="0"/><stop offset=".8" stop-color="#fff" stop-opacity=".35"/><stop offset="1" stop-color="#fff" stop-opacity=".95"/></radialGradient><rect width="432" height="768" fill="url(#v)"/>""");
     }
 

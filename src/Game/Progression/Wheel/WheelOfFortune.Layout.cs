@@ -12,6 +12,7 @@ partial class WheelOfFortune
     Picture wheelCenterLampImage = null!;
     WheelPrizeView wheelCenterPrize = null!;
     WheelOfFortuneWheel wheel = null!;
+    WheelMotionBlur blur = null!;
 
     protected override void OnAwake()
     {
@@ -28,6 +29,7 @@ partial class WheelOfFortune
             segmentArray[i].Owner.Rotation = i * WheelMechanics.Segment;
         }
         face.Place(face.Area, new Picture("Wheel/pegs"));
+        blur = machine.Place(machine.Area, new WheelMotionBlur());
         machine.Place(machine.Area, new Picture("Wheel/rim"));
         machine.Place(machine.Area, new WheelOfFortuneLightsAnimator());
 
@@ -47,6 +49,7 @@ partial class WheelOfFortune
     {
         for (int i = 0; i < Math.Min(segmentArray.Length, definition.definitionList.Count); i++) segmentArray[i].Setup(definition.definitionList[i], i % 2 == 0);
         PaintDisc();
+        blur.Populate(definition);
 
         hubLid.CancelTweens();
         (hubLid.Scale, hubLid.Rotation) = (Vector2.One, 0);
@@ -66,6 +69,7 @@ partial class WheelOfFortune
         }
         pivot.Rotation = angle;
         disc.Rotation = angle - face.Rotation;
+        blur.Speed = SpinVelocity;
         arrow.Rotation = mechanics.FlapperAngle;
     }
 
