@@ -14,7 +14,7 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
 
     public Answer Connect(string? token, Attributes attributes, DateTime now) => store.Transact(db =>
     {
-        if (attributes.TextOrNothing("userId") is { } id && Load(db, id) is null) throw new RequestException("userId", db.One<string>("SELECT player FROM deleted WHERE player = @id", new { id }) is null ? "unknown" : "deleted");
+        if (attributes.TextOrNothing("userId") is { } id && Load(db, id) is not { HasFullAccount: true }) throw new RequestException("userId", db.One<string>("SELECT player FROM deleted WHERE player = @id", new { id }) is null ? "unknown" : "deleted");
         var player = Find(db, token, now) ?? throw SignedOut;
         db.Run("UPDATE sessions SET used = @now WHERE token = @token AND used < @yesterday",
             new { now = Calendar.ToEpoch(now), yesterday = Calendar.ToEpoch(now.AddDays(-1)), token = Secrets.Hash(token!) });
@@ -67,8 +67,12 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
         {
             if (repeated) return SignIn(db, taken.Id!, now, isNew: true);
             CheckFree(db, details);
-            string id = Make(db, details.Name, request, now, user: details.Key, password: password, email: details.Email);
-            Remember(db, id, HashOfDevice(attributes), now);
+            string? device = HashOfDevice(attributes);
+            // A restored backup may have the account from before it got its name.
+            string id = db.One<string>("SELECT id FROM players WHERE id = @known AND device = @device AND user_key IS NULL", new { known = attributes.TextOrNothing("userId"), device })
+                ?? Make(db, details.Name, request, now);
+            SetDetails(db, id, details, password);
+            Remember(db, id, device, now);
             return SignIn(db, id, now, isNew: true);
         });
     }
@@ -82,11 +86,13 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
         {
             if (call.Player.HasFullAccount) throw new RequestException("full-account");
             CheckFree(call.Db, details);
-            call.Db.Run("UPDATE players SET name = @Name, user_key = @Key, password = @password, email = @Email WHERE id = @Id",
-                new { details.Name, details.Key, password, details.Email, call.Player.Id });
+            SetDetails(call.Db, call.Player.Id, details, password);
             return SignedIn(Load(call.Db, call.Player.Id)!).Data;
         };
     }
+
+    static void SetDetails(Db db, string id, Details details, string password) =>
+        db.Run("UPDATE players SET name = @Name, user_key = @Key, password = @password, email = @Email WHERE id = @id", new { details.Name, details.Key, password, details.Email, id });
 
     public Answer Authenticate(Attributes attributes, string request, DateTime now, string origin) => attributes.TextOrNothing("action") switch
     {
@@ -214,13 +220,13 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
 
     static RequestException TooManyTries => new("too-many-tries");
 
-    string Make(Db db, string name, string request, DateTime now, string? device = null, string? user = null, string? password = null, string? email = null)
+    string Make(Db db, string name, string request, DateTime now, string? device = null, string? user = null)
     {
         string id = settings.NewId();
         db.Run("""
-            INSERT INTO players (id, name, user_key, password, email, device, made_by, born, news_until, dates_until, boards_checked)
-            VALUES (@id, @name, @user, @password, @email, @device, @made_by, @born, @today, @today, @born)
-            """, new { id, name, user, password, email, device, made_by = MadeBy(request), born = Calendar.ToEpoch(now), today = Calendar.ToEpoch(now.Date) });
+            INSERT INTO players (id, name, user_key, device, made_by, born, news_until, dates_until, boards_checked)
+            VALUES (@id, @name, @user, @device, @made_by, @born, @today, @today, @born)
+            """, new { id, name, user, device, made_by = MadeBy(request), born = Calendar.ToEpoch(now), today = Calendar.ToEpoch(now.Date) });
         return id;
     }
 

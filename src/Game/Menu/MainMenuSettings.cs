@@ -179,6 +179,7 @@ public sealed class MainMenuSettings : MainMenuScreenBase
         onlineAccountButton.Interactable = unlocked && !(loggedIn && account.hasFullAccount);
         onlineAccountStatusText.Text = !unlocked ? Text("#accountAtLevel")
             : !account.hasFullAccount ? Text("#createAccountMessage")
+            : Top.onlineManager.IsAccountLost ? Text("#accountLost")
             : !loggedIn ? Text("#accountSignedOut")
             : Top.onlineManager.IsCloudSaveTooLarge ? Text("#cloudSaveTooLarge") : GameText.Fill("#accountLoggedInAs", ("username", account.username ?? ""));
     }

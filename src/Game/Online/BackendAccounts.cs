@@ -11,12 +11,19 @@ sealed class BackendAccounts(BackendRequests requests)
     /// <summary>Name of a sign-up that may have worked, with its answer lost.</summary>
     string? triedName;
 
+    /// <summary>
+    /// Whether the server does not know the game's account, which is newer than a restored backup. The link is kept until the player
+    /// registers again or signs in to another account, as the true database may return.
+    /// </summary>
+    public bool IsLost { get; private set; }
+
     BackendSession Session => requests.Session;
     static Online Account => GameState.Current!.online;
 
     public void Begin(Action onAuthenticated)
     {
         authenticated = onAuthenticated;
+        requests.onSignedOut = () => LeaveLostAccount(Account);
         if (requests.Link is BackendClient link) link.onConnected = Resume;
     }
 
@@ -24,10 +31,12 @@ sealed class BackendAccounts(BackendRequests requests)
     void Resume(BackendAnswer answer)
     {
         if (!answer.HasErrors && answer.Data["userId"]?.AsString is { } id) SignIn(id, null);
+        LeaveLostAccount(Account);
     }
 
     void SignIn(string id, string? token)
     {
+        IsLost = false;
         Session.SignIn(id, token);
         authenticated?.Invoke();
     }
@@ -98,6 +107,7 @@ sealed class BackendAccounts(BackendRequests requests)
         }
         requests.Link.Send("authenticate", new() { ["userName"] = username, ["password"] = password, ["deviceId"] = Session.DeviceId }, answer =>
         {
+            bool wasLost = IsLost;
             if (ReadSignIn(answer) is null)
             {
                 DebugUtils.Log("Error logging player in with auth request... \n ", answer.ErrorText);
@@ -106,6 +116,7 @@ sealed class BackendAccounts(BackendRequests requests)
             }
             string name = answer.Data["displayName"]?.AsString ?? username;
             Session.SetFullAccount(name);
+            if (wasLost) ReplaceAccount(Account);
             DebugUtils.Log(name, " logged in to Backend.");
             callback?.Invoke(true, name);
         });
@@ -120,9 +131,10 @@ sealed class BackendAccounts(BackendRequests requests)
 
     void SendDetails(string username, string email, string password, Action<OnlineCreateAccountResult, string>? callback)
     {
-        bool isNew = !Account.HasId;
+        bool isNew = !Account.HasId || IsLost;
         var details = new DataTree { ["userName"] = username, ["displayName"] = username, ["password"] = password, ["email"] = email };
         if (isNew) details["deviceId"] = Session.DeviceId;
+        if (IsLost) details["userId"] = Account.id;
         requests.Link.Send(isNew ? "register" : "changeUserDetails", details, answer =>
         {
             string? id = isNew ? ReadSignIn(answer) : Account.id;
@@ -146,6 +158,7 @@ sealed class BackendAccounts(BackendRequests requests)
 
         void TakeName(string id)
         {
+            if (id != Account.id) Account.unsentVotes = null;
             (Account.id, Account.hasFullAccount, Account.username) = (id, true, username);
             Session.SetFullAccount(username);
             callback?.Invoke(OnlineCreateAccountResult.Success, "");
@@ -180,6 +193,8 @@ sealed class BackendAccounts(BackendRequests requests)
         });
     }
 
+    public void Reset() => IsLost = false;
+
     public void Forget()
     {
         EndSession();
@@ -207,18 +222,37 @@ sealed class BackendAccounts(BackendRequests requests)
 
     /// <summary>
     /// The local service has a file of its own, which can be lost without the save; on a server, players can have their account
-    /// deleted. As no password restores it, the game goes on without an account, like a new one.
+    /// deleted. As no password restores it, the game goes on without an account, like a new one. A server that does not know it may
+    /// have restored an older backup: see <see cref="IsLost"/>.
     /// </summary>
     public void LeaveLostAccount(Online online)
     {
         if (!online.hasFullAccount) return;
         requests.Link.Send("connect", new() { ["userId"] = online.id }, answer =>
         {
-            if (answer.Error("userId") != "deleted" && (answer.Error("userId") != "unknown" || Session.Server is not null)) return;
-            LeaveAccount();
-            LinkAccount(online);
-            online.unsentVotes = null;      // for deleted entries, too
+            bool isUnknown = answer.Error("userId") == "unknown";
+            if (answer.Error("userId") == "deleted" || isUnknown && Session.Server is null)
+            {
+                LeaveAccount();
+                ReplaceAccount(online);
+            }
+            else if (isUnknown)
+            {
+                IsLost = true;
+                Session.SignOut();
+            }
+            else if (IsLost && answer.Error("ERROR") is null)
+            {
+                IsLost = false;         // the true database is back
+                if (answer.Data["userId"]?.AsString is { } id) SignIn(id, null);
+            }
         });
+    }
+
+    void ReplaceAccount(Online online)
+    {
+        LinkAccount(online);
+        online.unsentVotes = null;      // for entries handed to the old account
     }
 
     public void LinkAccount(Online online) =>

@@ -78,6 +78,7 @@ public sealed class BackendManager : ICloudSaves
         friends.Reset();
         yayOrNay.Reset();
         saves.Reset();
+        accounts.Reset();
         (LoveRank, LastCheckedAnnouncements) = (-1, default);
     }
 
@@ -132,6 +133,9 @@ public sealed class BackendManager : ICloudSaves
 
     /// <inheritdoc cref="BackendAccounts.LeaveLostAccount"/>
     public void LeaveLostAccount(Online online) => accounts.LeaveLostAccount(online);
+
+    /// <inheritdoc cref="BackendAccounts.IsLost"/>
+    public bool IsAccountLost => accounts.IsLost;
 
     #endregion
 

@@ -6,6 +6,9 @@ sealed class BackendRequests(IBackendClient link, BackendSession session)
     public IBackendClient Link => link;
     public BackendSession Session => session;
 
+    /// <summary>Called when the service has rejected the session.</summary>
+    public Action? onSignedOut;
+
     /// <summary>Whether it is online and the player signed in.</summary>
     public bool IsReady => link.IsAvailable && session.IsSignedIn;
 
@@ -19,8 +22,13 @@ sealed class BackendRequests(IBackendClient link, BackendSession session)
         }
         link.Send(name, attributes, answer =>
         {
-            // The session has expired, or a new password ended it: sign in again.
-            if (answer.Error("authentication") is not null && session.Token == token) session.SignOut();
+            // The session has expired, or a new password ended it: sign in again. Or a restored backup has the account without its name.
+            bool isRejected = answer.Error("authentication") is not null || answer.Error("ERROR") == "no-full-account" && session.HasFullAccount;
+            if (isRejected && session.Token == token && session.IsSignedIn)
+            {
+                session.SignOut();
+                onSignedOut?.Invoke();
+            }
             answered(answer);
         }, seconds, id);
     }

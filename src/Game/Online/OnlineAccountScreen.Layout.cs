@@ -12,7 +12,7 @@ partial class OnlineAccountScreen
     TextField registerUsernameInput = null!, registerEmailInput = null!, registerPasswordInput = null!, registerConfirmPasswordInput = null!;
     TextField signInUsernameInput = null!, signInPasswordInput = null!, forgotPasswordEmailInput = null!, changeTokenInput = null!, changePasswordInput = null!, changeConfirmPasswordInput = null!;
     Toggle registerOptInToggle = null!;
-    GameObject pendant = null!, signInUsernameOverlay = null!, waiting = null!, pearls = null!;
+    GameObject pendant = null!, signInUsernameOverlay = null!, existingAccount = null!, waiting = null!, pearls = null!;
     HostInMirror host = null!;
     Seal seal = null!;
     Label resultText = null!;
@@ -37,6 +37,7 @@ partial class OnlineAccountScreen
         registerPasswordInput = registerRT.AddField("#password", 64, isSecret: true);
         registerConfirmPasswordInput = registerRT.AddField("#repeatPassword", 64, isSecret: true);
         BuildOptIn(registerRT.AddRow(32));
+        existingAccount = registerRT.Owner.Place(new(76, registerRT.Button.Owner.Bounds.Bottom + 8, 280, 26), new TextLink(GameText.GetString("#logIntoExistingAccount"), () => Turn(signInRT))).Owner;
 
         signInRT = AddPage("#account", "#signIn", "#accountHintSignIn", SignInButtonClicked);
         signInUsernameInput = signInRT.AddField("#username", 30);
@@ -117,7 +118,7 @@ partial class OnlineAccountScreen
             other.Owner.SetActive(other == page);
         }
         pearls.SetActive(page == registerRT);
-        if (page != resultRT) host.Show(page.Hint);
+        if (page != resultRT) host.Show(page == registerRT && Backend.IsAccountLost ? GameText.GetString("#accountHintLost") : page.Hint);
         page.Owner.Scale = Vector2.One;
         if (page.Fields.FirstOrDefault(field => field.Text == "") is { } first) Stage.Pointer.Select(first);
     }

@@ -26,13 +26,17 @@ public sealed partial class OnlineAccountScreen : Component
         (onFinished, result, success) = (onFinishedCallback, OnlineAccountUIResult.Cancel, false);
         Owner.SetActive(true);
         foreach (var page in pages) page.Clear();
-        signInUsernameInput.Text = Account.hasFullAccount ? Account.username ?? "" : "";
-        signInUsernameOverlay.SetActive(Account.hasFullAccount);
+        registerUsernameInput.Text = signInUsernameInput.Text = Account.hasFullAccount ? Account.username ?? "" : "";
+        signInUsernameOverlay.SetActive(HasAccount);
+        existingAccount.SetActive(Backend.IsAccountLost);
         registerOptInToggle.Show(false);
         Top.menuHeader.Owner.SetActive(true);
         Top.menuHeader.Populate(Back);
-        Open(showSignIn || Account.hasFullAccount ? signInRT : registerRT);
+        Open(showSignIn || HasAccount ? signInRT : registerRT);
     }
+
+    /// <summary>Whether the game has an account that the service knows.</summary>
+    static bool HasAccount => Account.hasFullAccount && !Backend.IsAccountLost;
 
     /// <summary>Closes without a result, as its caller has gone.</summary>
     public void Hide()
@@ -41,10 +45,11 @@ public sealed partial class OnlineAccountScreen : Component
         Owner.SetActive(false);
     }
 
-    /// <summary>From a password reset back to the sign-in; else closes.</summary>
+    /// <summary>From a password reset back to the sign-in, from there to the registration if it was first; else closes.</summary>
     public void Back()
     {
         if (currentScreenRT == forgotPasswordRT || currentScreenRT == changePasswordRT) Turn(signInRT);
+        else if (currentScreenRT == signInRT && Backend.IsAccountLost) Turn(registerRT);
         else Close();
     }
 
@@ -99,11 +104,13 @@ public sealed partial class OnlineAccountScreen : Component
     public void SignInButtonClicked()
     {
         var wanted = ShowWaiting();
-        if (Account.hasFullAccount) Backend.LogPlayerInWithPassword(signInPasswordInput.Text, Answer);
+        bool wasLost = Backend.IsAccountLost;
+        if (HasAccount) Backend.LogPlayerInWithPassword(signInPasswordInput.Text, Answer);
         else Backend.LogPlayerInWithUsernameAndPassword(signInUsernameInput.Text, signInPasswordInput.Text, Answer);
 
         void Answer(bool signedIn, string name)
         {
+            if (signedIn && wasLost) Top.SaveGame(isPlayed: false);        // with the new link
             if (!wanted()) return;
             if (signedIn) result = OnlineAccountUIResult.SignIn;
             else if (Backend.IsOnline) signInPasswordInput.Text = "";      // an empty field gets the focus next

@@ -21,6 +21,7 @@ public sealed class MainMenuOnlineStatus : Component
     {
         onAccountLogin = loginCallback;
         if (!Top.onlineManager.IsOnline) notice.Say(string.IsNullOrEmpty(offlineMessage) ? GameText.GetString("#onlineStatusNoInternet") : offlineMessage);
+        else if (Top.onlineManager.IsAccountLost) Offer(GameText.GetString("#accountLost"), "#createAccount");
         else if (GameState.Current!.online.hasFullAccount && !Top.onlineManager.IsLoggedIn) Offer(GameText.GetString("#onlineStatusNotLoggedIn"), "#signin");
         else
         {

@@ -32,6 +32,7 @@ public sealed partial class AccountPanelTests : IDisposable
 
     static Top Top => Top.Instance;
     static Player Player => GameState.Current!.player;
+    static Online Account => GameState.Current!.online;
 
     [GeneratedRegex("[A-Z2-9]{4}(-[A-Z2-9]{4}){2}")]
     private static partial Regex Code { get; }
@@ -232,6 +233,58 @@ public sealed partial class AccountPanelTests : IDisposable
         OpenFromSettings(home);
         home.Fill(("#password", "longenough"));
         Assert.Contains(GameText.Fill("#signedInAs", ("username", "Lola")), home.Send("#signIn"));
+    }
+
+    /// <summary>A guest's account is in the backup, but without its name. The true database may come back, before and after the next registration.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Whoever_is_newer_than_a_restored_backup_registers_again(bool wasGuest)
+    {
+        server = new(() => now);
+        var storage = new MemoryStorage();
+        var home = PlayAtHome(storage);
+        if (wasGuest) Top.onlineManager.LogPlayerIn(null);
+        home.Run(.5f);
+        server.BackUp("old");
+        Register(home);
+        string first = Account.id!;
+        server.BackUp("true");
+
+        server.Restore("old");
+        PlayAgain();
+        Assert.Equal((true, first), (Top.onlineManager.IsAccountLost, Account.id));
+        server.Restore("true");
+        PlayAgain();
+        Assert.Equal((true, first), (Top.onlineManager.IsLoggedIn, Account.id));
+
+        server.Restore("old");
+        PlayAgain();
+        OpenFromSettings(home);
+        home.Save("out/accountLost.png");
+        home.Fill(("#email", "lola@example.org"), ("#password", "longerstill"), ("#repeatPassword", "longerstill"));
+        home.Click(home.Root.Find("Policy")!);
+        Assert.Contains("Lola!", home.Send("#createAccount"));
+        home.Confirm();
+        Assert.Equal((wasGuest, true), (Account.id == first, Top.onlineManager.TakesCloudSaves));
+
+        server.Restore("true");
+        PlayAgain();
+        OpenFromSettings(home);
+        if (!wasGuest) home.Click(GameText.GetString("#logIntoExistingAccount"));
+        home.Run(1);
+        home.Fill(("#password", "longenough"));
+        Assert.Contains(GameText.Fill("#signedInAs", ("username", "Lola")), home.Send("#signIn"));
+        home.Confirm();
+        PlayAgain();
+        Assert.Equal((true, first, 4321u), (Top.onlineManager.TakesCloudSaves, Account.id, Player.coins));
+
+        void PlayAgain()
+        {
+            home.HandleInput(new(InputKind.Quit), new(540, 960));
+            home.Run(1);
+            home = Start(storage, 2);
+            home.Click(GameText.GetString("#play"));
+            home.Run(3);
+        }
     }
 
     static void Register(Stage stage)

@@ -87,7 +87,7 @@ public sealed class AccountTests : OnlineGame
         }
     }
 
-    /// <summary>The local service can lose its file. A server does not: there, the account must have been deleted.</summary>
+    /// <summary>The local service can lose its file. A server may only have restored an older backup.</summary>
     [Theory, InlineData(null, "unknown", false), InlineData("town.example.org", "unknown", true), InlineData("town.example.org", "deleted", false)]
     public void A_game_outlives_its_account(string? server, string answer, bool isKept)
     {

@@ -2,6 +2,7 @@ using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.Extensions.DependencyInjection;
+using Zelva.Backend;
 using Zelva.Server;
 
 namespace Zelva.Game.Tests;
@@ -35,6 +36,15 @@ sealed class OpenServer : IDisposable
 
     /// <summary>Closes connections in the middle of their requests, like a server that is killed.</summary>
     public bool IsDown { get; set; }
+
+    public void BackUp(string name) => Administer(admin => admin.BackUp(Path.Combine(folder, name)));
+    public void Restore(string name) => Administer(admin => admin.Restore(Path.Combine(folder, name)));
+
+    void Administer(Action<StoreAdmin> work)
+    {
+        using var store = Store.InFile(Path.Combine(folder, "players.db"), replaceDamaged: false);
+        work(new(store));
+    }
 
     /// <summary>The last email, which is saved in a folder.</summary>
     public string LastLetter
