@@ -68,15 +68,13 @@ sealed class BackendFriends(BackendRequests requests, BackendManager manager, Ba
         });
     }
 
-    /// <summary>Known friends keep their name and avatar.</summary>
+    /// <summary>Known friends stay the same objects, as a page may show them.</summary>
     void Merge(string id, DataTree entry)
     {
         var friend = ToolBox.Find(Friends, known => known.id == id);
-        if (friend is null)
-        {
-            Friends.Add(friend = new() { id = id, name = entry["displayName"]?.AsString ?? "" });
-            if (entry["avatar"] is { Kind: DataKind.Object } avatar) characters.UpdateOnlineFriendWithCharacterData(friend, avatar);
-        }
+        if (friend is null) Friends.Add(friend = new() { id = id });
+        friend.name = entry["displayName"]?.AsString ?? friend.name;
+        if (entry["avatar"] is { Kind: DataKind.Object } avatar) characters.UpdateOnlineFriendWithCharacterData(friend, avatar);
         UpdateOnlineFriendWithFriendBoardData(friend, entry);
     }
 

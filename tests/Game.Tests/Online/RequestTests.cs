@@ -59,9 +59,13 @@ public sealed class RequestTests : OnlineGame
         line["GET_PLAYER_FRIENDS"] = """{"friendsList":{"a":{"displayName":"Ann","takenOnDate":true,"avatar":{"character":{"firstName":"x","genderNumber":77},"personality":{"hobbies":["#interest001","Buy my book!"]},"player":{"firstName":"Anna","lastName":"Bell"}}},"b":7},"ownData":{"globalScore":12}}""";
         Assert.Equal("True Ann Anna Taken", Friends());
         Assert.Equal((12, "Ada Hill", "Ada"), (Online.PlayersOnlinePlayer.globalScore, Online.PlayersOnlinePlayer.name, Online.PlayersOnlinePlayer.character!.firstName));
-        line["GET_PLAYER_FRIENDS"] = """{"friendsList":{"a":{"displayName":"Bob","takenOnDate":false}}}""";
-        Assert.Equal("True Ann Anna NotTaken", Friends());
         var ann = Online.onlineFriendList[0];
+        ann.character!.speechPitch = 7;
+        line["GET_PLAYER_FRIENDS"] = """{"friendsList":{"a":{"displayName":"Annie","takenOnDate":false,"avatar":{"character":{"genderNumber":1},"player":{"firstName":"Annika"}}}}}""";
+        Assert.Equal("True Annie Annika NotTaken", Friends());
+        Assert.Equal((ann, 1, 7), (Online.onlineFriendList[0], ann.character.genderNumber, ann.character.speechPitch));
+        line["GET_PLAYER_FRIENDS"] = """{"friendsList":{"a":{"avatar":{"character":{"genderNumber":0},"player":{"firstName":"Anna"}}}}}""";
+        Assert.Equal("True Annie Anna NotTaken", Friends());
         Assert.Equal((0, CharacterType.OnlineFriend), (ann.character!.genderNumber, ann.character.characterType));
         Assert.Equal(["#interest001", "", ""], ann.character.Personality.hobbies);
         Assert.Same(ann, Online.GetOnlineFriendForCharacter(ann.character));
