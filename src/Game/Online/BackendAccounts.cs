@@ -256,5 +256,5 @@ sealed class BackendAccounts(BackendRequests requests)
     }
 
     public void LinkAccount(Online online) =>
-        (online.server, online.id, online.hasFullAccount, online.username) = (Session.Server, Session.UserId, Session.HasFullAccount, Session.FullAccountName);
+        (online.server, online.id, online.hasFullAccount, online.username, online.sentAvatar) = (Session.Server, Session.UserId, Session.HasFullAccount, Session.FullAccountName, null);
 }

@@ -1,3 +1,6 @@
+using System.Security.Cryptography;
+using System.Text;
+
 namespace Zelva.Game;
 
 /// <summary>Sends and receives characters: avatars, friends, couples, the client of the day.</summary>
@@ -66,19 +69,40 @@ sealed class BackendCharacterHelper(BackendRequests requests)
 
     public void UploadAvatar(bool updateBasicInfo, bool updatePersonality, Action<bool>? callback)
     {
-        if (CharacterData.Write(GameState.Current!.player.avatar) is not { } character)
+        if (MakeAvatar(updateBasicInfo, updatePersonality) is not { } avatar)
         {
             DebugUtils.Log(serializationFailed);
             callback?.Invoke(false);
             return;
         }
+        var account = GameState.Current!.online;
+        requests.Send("UPLOAD_AVATAR", avatar, answer =>
+        {
+            bool success = BackendRequests.Note(answer, "Failed to update character on server", "Character updated on server");
+            if (success && updateBasicInfo && updatePersonality) account.sentAvatar = HashOf(avatar);
+            callback?.Invoke(success);
+        });
+    }
+
+    /// <summary>Uploads the avatar if its last change was not received, as when the service was offline.</summary>
+    public void UploadMissedAvatar()
+    {
+        var account = GameState.Current!.online;
+        if (!requests.IsReady || !account.hasFullAccount || account.id != requests.Session.UserId) return;
+        if (MakeAvatar(true, true) is { } avatar && HashOf(avatar) != account.sentAvatar) UploadAvatar(true, true, null);
+    }
+
+    static string HashOf(DataTree avatar) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(avatar.ToJson())));
+
+    static DataTree? MakeAvatar(bool hasBasicInfo, bool hasPersonality)
+    {
+        if (CharacterData.Write(GameState.Current!.player.avatar) is not { } character) return null;
         var personality = ExtractPersonalityDataFromCharacter(character);
         PrepareCharacterData(character);
-        var attributes = new DataTree();
-        if (updateBasicInfo) (attributes["character"], attributes["player"]) = (character.ToJson(), MakePlayerData().ToJson());
-        if (updatePersonality && personality is not null) attributes["personality"] = personality.ToJson();
-        requests.Send("UPLOAD_AVATAR", attributes, answer =>
-            callback?.Invoke(BackendRequests.Note(answer, "Failed to update character on server", "Character updated on server")));
+        var avatar = new DataTree();
+        if (hasBasicInfo) (avatar["character"], avatar["player"]) = (character.ToJson(), MakePlayerData().ToJson());
+        if (hasPersonality && personality is not null) avatar["personality"] = personality.ToJson();
+        return avatar;
     }
 
     public void GetCharacterForOnlineFriend(OnlineFriend onlineFriend, OnlineCharacterDataFlags dataFlags, Action<bool>? callback) =>

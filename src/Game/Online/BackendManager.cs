@@ -68,7 +68,11 @@ public sealed class BackendManager : ICloudSaves
 
     #endregion
 
-    public void Init() => accounts.Begin(() => onAuthenticated?.Invoke());
+    public void Init() => accounts.Begin(() =>
+    {
+        characters.UploadMissedAvatar();
+        onAuthenticated?.Invoke();
+    });
 
     /// <summary>Called when another game is loaded: clears the data of the last one and fails its open requests.</summary>
     public void Reset()
@@ -207,6 +211,9 @@ public sealed class BackendManager : ICloudSaves
 
     public void UploadAvatar(bool updateBasicInfo, bool updatePersonality, Action<bool>? callback = null) =>
         characters.UploadAvatar(updateBasicInfo, updatePersonality, callback);
+
+    /// <inheritdoc cref="BackendCharacterHelper.UploadMissedAvatar"/>
+    public void UploadMissedAvatar() => characters.UploadMissedAvatar();
 
     /// <summary>Fetches the requested parts into the friend's character.</summary>
     public void GetCharacterForOnlineFriend(OnlineFriend onlineFriend, OnlineCharacterDataFlags dataFlags, Action<bool>? callback) =>

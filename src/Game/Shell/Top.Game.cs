@@ -77,6 +77,7 @@ public sealed partial class Top
         lastSaved = saveData.lastSaved;
         onlineManager.FindAccount(saveData.gameState.online);
         onlineManager.LeaveLostAccount(saveData.gameState.online);
+        onlineManager.UploadMissedAvatar();
         LoadedFilename = fileName;
     }
 

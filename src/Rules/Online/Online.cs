@@ -17,6 +17,9 @@ public sealed class Online
     public DateTime lastUpdatedFriendAnalytics;
     public int lastFriendsCount;
 
+    /// <summary>Hash of the last avatar received by the service.</summary>
+    public string? sentAvatar;
+
     /// <summary>The last answer whose rewards are in this save.</summary>
     public string? lastAnswerId;
 

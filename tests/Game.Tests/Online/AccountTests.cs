@@ -101,6 +101,31 @@ public sealed class AccountTests : OnlineGame
         Assert.Equal(isKept, Account.hasFullAccount);
     }
 
+    [Fact]
+    public void A_look_that_the_service_has_missed_is_sent_at_the_next_sign_in()
+    {
+        LogIn();
+        Create();
+        Online.UploadAvatar(true, true);
+        stage.Run(.1f);
+        Top.SaveGame("GameA");
+        foreach (string name in new[] { "Ada", "Zoe", "Zoe" })
+        {
+            bool isNew = name != State.player.customFirstName;
+            State.player.customFirstName = name;
+            line.Refuse("UPLOAD_AVATAR", """{"ERROR":"unwell"}""");
+            if (isNew) Online.UploadAvatar(true, true);
+            stage.Run(.1f);
+            Top.SaveGame();
+            line["UPLOAD_AVATAR"] = "{}";
+            line.Asked.Clear();
+            PlayAgain();
+            Assert.Equal(isNew, line.Kinds.Contains("UPLOAD_AVATAR"));
+            if (isNew) Assert.Contains(name, line.Last("UPLOAD_AVATAR")["player"]!.Text);
+            Top.SaveGame();
+        }
+    }
+
     [Theory, InlineData(NetworkFailure.None, 9), InlineData(NetworkFailure.Lost, 1)]
     public void Play_is_offered_at_once_and_waits_for_a_later_game(NetworkFailure failure, int level)
     {
