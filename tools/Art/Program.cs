@@ -8,11 +8,13 @@ using Zelva.Art.Map;
 using Zelva.Art.People;
 using Zelva.Art.Scenery;
 using Zelva.Art.Venues;
+using Zelva.Tools;
 
 // dotnet run --project tools/Art                    draws all art of the game
 // dotnet run --project tools/Art -- hair            only pictures whose folder or name holds "hair"
 // dotnet run --project tools/Art -- font            makes the display font
 // dotnet run --project tools/Art -- sheet hair      composes a check sheet (see the list below) and says where it is
+// Pictures drawn by hand are left alone; "--overwrite" at the end replaces them, too.
 
 // The picture families: folder under content/Art, and drawing code.
 (string Folder, Func<IEnumerable<IPicture>> Draw)[] families =
@@ -78,7 +80,8 @@ if (args is ["font"])
     return;
 }
 
-string filter = args.FirstOrDefault() ?? "";
+string filter = args.FirstOrDefault(arg => arg != "--overwrite") ?? "";
+var made = new MadeFiles(Path.Combine(Content.Project, "tools/Art/made.txt"), art, args.Contains("--overwrite"));
 var watch = Stopwatch.StartNew();
 int written = 0, kept = 0;
 Parallel.ForEach(families, family =>
@@ -89,9 +92,15 @@ Parallel.ForEach(families, family =>
     {
         if (!$"{family.Folder}/{part.Name}".Contains(filter, StringComparison.OrdinalIgnoreCase)) continue;
         string file = Path.Combine(folder, part.Name + ".svg"), svg = part.ToSvg();
-        if (File.Exists(file) && File.ReadAllText(file) == svg) { Interlocked.Increment(ref kept); continue; }
-        File.WriteAllText(file, svg);
-        Interlocked.Increment(ref written);
+        if (File.Exists(file) && File.ReadAllText(file) == svg) Interlocked.Increment(ref kept);
+        else if (made.MayReplace(file))
+        {
+            File.WriteAllText(file, svg);
+            Interlocked.Increment(ref written);
+        }
+        else continue;
+        made.Add(file);
     }
 });
+made.Save();
 Console.WriteLine($"{written} pictures drawn, {kept} as before, {watch.Elapsed.TotalSeconds:0.0} s");
