@@ -119,6 +119,13 @@ sealed class LooksContentCheck : IContentCheck
         KeysExist(content, "accessories_body_compatibility_male", "accessories_body");
         KeysExist(content, "accessories_body_compatibility_female", "accessories_body");
         var fits = content.Rows("accessories_hair_compatibility").Select(row => row.Key).ToHashSet();
+        var worn = content.Rows("accessories_hair_compatibility").SelectMany(row => Enumerable.Range(1, Math.Max(0, row.Length - 1)).Select(cell => row[cell])).ToHashSet();
+        foreach (var hat in content.Rows("accessories_hair", "sprite").Where(hat => hat["sprite"] != "null"))
+        {
+            if (!worn.Contains(hat.Key)) hat.Add("fits no hairstyle of accessories_hair_compatibility, so nobody can wear it");
+            if (!content.Rows("accessories_hair_male_colours").Concat(content.Rows("accessories_hair_female_colours")).Any(row => row.Key == hat.Key && row.Length > 1))
+                hat.Add("has no colour in accessories_hair_male_colours or accessories_hair_female_colours, so nobody can wear it");
+        }
         foreach (string table in (string[])["hairstyles_male", "hairstyles_female"])
             foreach (var row in content.Rows(table, "hair_short filename"))
             {

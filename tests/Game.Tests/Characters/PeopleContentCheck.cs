@@ -59,7 +59,7 @@ sealed class PeopleContentCheck : IContentCheck
         foreach (string gender in (string[])["Male", "Female"])
             foreach (string type in types)
             {
-                int Count(IEnumerable<CheckedRow> rows, int from, int to) => rows.Count(row => row[gender] != "0" && int.Parse(row[type]) >= from && int.Parse(row[type]) <= to);
+                int Count(IEnumerable<CheckedRow> rows, int from, int to) => rows.Count(row => row[gender] != "0" && int.TryParse(row[type], out int liking) && liking >= from && liking <= to);
                 for (int level = 1; level <= 4; level++)
                     if (Count(jobs.Where(job => job["Success"] == level.ToString()), 2, 2) == 0) content.Add($"occupations: none of level {level} that {type} people ({gender}) love");
                 if (Count(interests, 1, 2) < 10) content.Add($"interests: fewer than 10 that {type} people ({gender}) like");
@@ -77,7 +77,7 @@ sealed class PeopleContentCheck : IContentCheck
     static void CheckHabits(ContentReport content, string table, string otherTable, int least, int shift)
     {
         var habits = content.Rows(table).ToList();
-        var others = content.Rows(otherTable).ToDictionary(row => row.Key);
+        var others = content.Rows(otherTable).DistinctBy(row => row.Key).ToDictionary(row => row.Key);
         if (habits.Count < 30) content.Add($"{table}: only {habits.Count}");
         foreach (var habit in habits)
         {
@@ -89,7 +89,7 @@ sealed class PeopleContentCheck : IContentCheck
                 else if (!other[2].Split(',').Contains(habit.Key)) habit.Add($"contradicts {key}, which does not know");
         }
         for (int traits = 0; traits < 32; traits++)
-            if (habits.Count(habit => 1 + Enumerable.Range(0, 5).Sum(trait => int.Parse(habit[3 + 2 * trait + (traits >> trait & 1)]) + shift) > 0) < 2)
+            if (habits.Count(habit => 1 + Enumerable.Range(0, 5).Sum(trait => ToolBox.StringToInt(habit[3 + 2 * trait + (traits >> trait & 1)], 0) + shift) > 0) < 2)
                 content.Add($"{table}: fewer than two for the traits {traits:b5}");
     }
 

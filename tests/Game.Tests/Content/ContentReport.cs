@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Zelva.Game.Tests;
 
 /// <summary>All content as the game reads it, and the mistakes found in it, each with its file and line.</summary>
@@ -63,6 +65,27 @@ public sealed class ContentReport
     public void Add(string file, int line, string mistake) => mistakes.Add($"{file}.csv({line}): {mistake}");
     public void Add(Text text, string mistake) => Add(text.File, text.Line, $"{text.Key}: {mistake}");
     public void Add(string mistake) => mistakes.Add(mistake);
+
+    /// <summary>Runs a check. Where a mistake stops it, that is reported, and the other checks go on.</summary>
+    public void Try(string place, Action check)
+    {
+        try { check(); }
+        catch (Exception error) { Add($"{place}: not readable to its end, as {error.Message}"); }
+    }
+
+    /// <summary>A JSON file. A broken one is a mistake, and empty.</summary>
+    /// <param name="file">Below content, without ending.</param>
+    public DataTree Json(string file)
+    {
+        string text = Content.ReadText(file + ".json") ?? "";
+        if (DataTree.ParseJson(text) is { } tree) return tree;
+        string place = "", fault = "is no valid JSON";
+        try { using var _ = JsonDocument.Parse(text); }
+        catch (JsonException error) { (place, fault) = ($"({error.LineNumber + 1})", error.Message.Split(" LineNumber")[0]); }
+        string mistake = $"{file}.json{place}: {fault}";
+        if (!mistakes.Contains(mistake)) Add(mistake);
+        return new();
+    }
 
     /// <summary>The rows of a table below its header. A table that is missing, or lacks one of the columns, is a mistake.</summary>
     public IEnumerable<CheckedRow> Rows(string tableName, params string[] columns)

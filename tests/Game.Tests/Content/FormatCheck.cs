@@ -2,11 +2,15 @@ using System.Text.RegularExpressions;
 
 namespace Zelva.Game.Tests;
 
-/// <summary>Finds CSV lines that the table reader would silently misread.</summary>
+/// <summary>Finds CSV lines that the table reader would silently misread, and broken JSON files.</summary>
 sealed partial class FormatCheck : IContentCheck
 {
     public void Check(ContentReport content)
     {
+        string data = content.Content.PathOf("Data");
+        foreach (string path in Directory.GetFiles(data, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+            content.Json("Data/" + Path.ChangeExtension(Path.GetRelativePath(data, path), null).Replace('\\', '/'));
+
         string root = content.Content.PathOf("TextFiles");
         foreach (string path in Directory.GetFiles(root, "*.csv", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {

@@ -22,10 +22,15 @@ sealed partial class TextCheck : IContentCheck
             if (!subjects.Contains(text.Subject)) content.Add(text, $"nobody is called '{text.Subject}'");
         }
 
+        CheckPlaceholdersExist(content);
+        CheckVariants(content, english);
+
         var fonts = Directory.GetFiles(content.Content.PathOf("Fonts"), "*.ttf").Select(path => (name: Path.GetFileName(path), font: new FontFile(path))).ToArray();
         foreach (var text in content.EnglishTexts.Concat(content.SpanishTexts))
         {
             if (text.Words.Length == 0) content.Add(text, "an empty text");
+            if (!text.Key.StartsWith('#')) content.Add(text, "a text's key begins with #");
+            if (text.Words.Contains('<') && new RichText(Placeholder().Replace(text.Words, "fff"), TextStyles.Body).Text.Contains('<')) content.Add(text, $"an unknown tag in “{text.Words}”");
             if (!text.Words.IsNormalized()) content.Add(text, "letters and accents written apart");
             if (SaidByHost().IsMatch(text.File) && ToolBox.CheckSentences(text.Words) is var shown && text.Words.Length > 2 && shown[2..] != text.Words[2..])
                 content.Add(text, $"the host begins a sentence too many: “{shown}”");
@@ -38,6 +43,33 @@ sealed partial class TextCheck : IContentCheck
         if (content.Database.CurrentLanguage != GameLanguage.Spanish) content.Add("the game cannot load its Spanish texts");
         else foreach (var text in content.SpanishTexts.Where(text => content.Database.GetGameText(text.Key) is null)) content.Add(text, "the game does not load this file");
         content.Database.SetLanguage(GameLanguage.English);
+    }
+
+    /// <summary>Placeholders are filled by the code, by name. Letters tell of a judge and a subject, who are the client and the candidate.</summary>
+    static void CheckPlaceholdersExist(ContentReport content)
+    {
+        string code = string.Concat(content.SourceFiles.Select(File.ReadAllText));
+        var names = new Dictionary<string, bool>();
+        foreach (var text in content.EnglishTexts)
+            foreach (string name in Placeholder().Matches(text.Words).Select(match => match.Value))
+            {
+                if (!names.TryGetValue(name, out bool isKnown))
+                {
+                    string filled = name.Replace("@judge", "@client").Replace("@subject", "@candidate");
+                    names[name] = isKnown = code.Contains($"\"{filled[1..]}\"") || code.Contains(filled, StringComparison.OrdinalIgnoreCase);
+                }
+                if (!isKnown) content.Add(text, $"nothing fills in {name}");
+            }
+    }
+
+    /// <summary>Variants are used up to the first gap: #key, #keya, #keyb ...</summary>
+    static void CheckVariants(ContentReport content, Dictionary<string, ContentReport.Text> english)
+    {
+        foreach (var text in english.Values.Where(text => text.Key.Length > 1 && text.Key[^1] is > 'a' and <= 'z'))
+        {
+            string key = text.Key[..^1], before = key + (char)(text.Key[^1] - 1);
+            if (english.ContainsKey(key) && english.ContainsKey(key + 'a') && !english.ContainsKey(before)) content.Add(text, $"never used, as there is no {before}");
+        }
     }
 
     static Dictionary<string, ContentReport.Text> SingleTexts(ContentReport content, List<ContentReport.Text> texts)

@@ -23,11 +23,11 @@ sealed class BundleContentCheck : IContentCheck
                     if (bundle != locked) row.Add($"locked as '{row["locked"]}', but in the bundle '{bundle}'");
                 }
 
-        foreach (string bundle in Enumerable.Range(1, 20).Select(tier => $"tier{tier}").Concat(Enumerable.Range(0, 12).Select(FestivalHelper.GetBundleNameFromFestivalIndex)))
+        foreach (string bundle in content.Json("Data/appearanceBundles").Members.Keys.Union(Enumerable.Range(0, 12).Select(FestivalHelper.GetBundleNameFromFestivalIndex)))
         {
             var items = AppearanceBundleHelper.GetUnlockListForBundle(state, bundle);
             if (items.size < 2) content.Add($"appearanceBundles: '{bundle}' needs at least two things");
-            if (!AppearanceBundleHelper.GetPriceAndLevelForBundle(bundle, out _, out _, out _)) content.Add($"appearanceBundles: no level unlocks '{bundle}'");
+            if (!AppearanceBundleHelper.GetPriceAndLevelForBundle(bundle, out _, out _, out _)) content.Add($"appearanceBundles: no level unlocks '{bundle}': level_progression needs '{bundle.Replace("tier", "clothing ")}'");
             foreach (var item in items)
                 if (!categories.Contains(item.category) || CharacterAppearance.GetSpreadsheetTableForCharacterAssets(item.category, item.genderNumber).GetRowByIndex(item.appearanceNumber) is null)
                     content.Add($"appearanceBundles: '{bundle}' holds a {item.category} {item.appearanceNumber} that does not exist");
