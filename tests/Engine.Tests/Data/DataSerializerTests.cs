@@ -111,7 +111,7 @@ public class DataSerializerTests
         Assert.NotEmpty(serializer.TrySerialize(ring, out _).Messages);
     }
 
-    class Cupboard<T> { public T? hats; }
+    class Cupboard<T> { public T? hats = default; }
 
     record Hat(string Name);
 

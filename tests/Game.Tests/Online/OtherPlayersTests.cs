@@ -83,7 +83,7 @@ public sealed partial class OtherPlayersTests : IDisposable
             partner = new() { character = CreateCharacters.CreateDefaultCharacter(1, 0), clientScore = 19, candidateScore = 15 };
             var results = new GameResults { rondivoResults = new() { client = friend.character, score = 900, bestMatchesList = [partner] }, chosenMatch = partner };
             ann.Network.Next = NetworkFailure.Lost;
-            var won = new DateScore(results, PostDateController.Occasion);
+            var won = new DateScore(results, PostDateController.SettlementContext);
             ScoreQueue.Send(GameState.Current!, won, (_, _) => Top.Instance.onlineManager.ProbeNow(() => ScoreQueue.Send(GameState.Current!, won, (_, result) => said(result!.newRank))));
             ann.Stage.Run(BackendClient.TimeoutSeconds + 1);
         }));
