@@ -9,7 +9,7 @@ namespace Zelva.Backend;
 /// <summary>The database: SQLite for one player or a small server, PostgreSQL for many. Both run the same SQL.</summary>
 public sealed class Store : IDisposable
 {
-    const int Attempts = 5, PreparedStatements = 200, PageBytes = 4096;
+    const int Attempts = 5, PreparedStatements = 200, PageBytes = 4096, MaxVacuumPages = 25_000;
 
     /// <summary>Size at which SQLite's write-ahead log starts anew: 64 MB.</summary>
     internal int MaxWalPages { get; set; } = 16_000;
@@ -140,12 +140,18 @@ public sealed class Store : IDisposable
         lock (file) checkpointer.Execute("PRAGMA wal_checkpoint(RESTART)");
     }
 
-    /// <summary>Empties the write-ahead log, which still has what was just deleted. Waits until a running backup is complete.</summary>
-    internal void TruncateWal()
+    /// <summary>
+    /// Overwrites what SQLite still has of deleted rows: their copies in unused parts of the file, if that is small enough to be
+    /// rewritten at once, and in the write-ahead log. Waits until a running backup is complete.
+    /// </summary>
+    internal void Scrub()
     {
         if (file is null) return;
         lock (file)
         {
+            if (file.QuerySingle<long>("PRAGMA page_count") <= MaxVacuumPages)
+                try { file.Execute("VACUUM"); }
+                catch (SqliteException error) when (error.SqliteErrorCode == SQLitePCL.raw.SQLITE_FULL) { }         // needs as much free space
             // Tries again and again: SQLite would block all writers while it waits for a reader.
             int timeout = file.QuerySingle<int>("PRAGMA busy_timeout");
             file.Execute("PRAGMA busy_timeout = 0");

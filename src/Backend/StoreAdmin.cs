@@ -32,7 +32,7 @@ public sealed class StoreAdmin(Store store, MailFolder? letters = null)
     public string? Delete(string who)
     {
         var account = store.Transact(db => Find(db, who) is { } found ? Delete(db, found) : null);
-        if (account is not null) store.TruncateWal();
+        if (account is not null) store.Scrub();
         if (account?.Email is { } email) letters?.DeleteFor(address => Secrets.Hash(Accounts.NormalizeEmail(address)) == email);
         return account?.Name;
     }
@@ -41,9 +41,11 @@ public sealed class StoreAdmin(Store store, MailFolder? letters = null)
     {
         LoveRanks.Lock(db, account.Id);
         Boards.DeletePlayer(db, account.Id);
-        // Friends' letters about the best date, which name the player.
-        db.Run("DELETE FROM parcels WHERE kind = @OwnDate AND player IN (SELECT friend FROM friends WHERE player = @Id) AND REPLACE(content, @named, '') <> content",
-            new { Outbox.OwnDate, account.Id, named = Json.Write(new JsonObject { ["player"] = account.Name }).Trim('{', '}') });
+        // Friends' announcements name the player: their best dates, and last week's answers, of which a retry would make a new one.
+        const string toFriends = "player IN (SELECT friend FROM friends WHERE player = @Id)";
+        db.Run($"DELETE FROM parcels WHERE {toFriends} AND kind = @OwnDate AND REPLACE(content, @named, '') <> content",
+            new { Outbox.OwnDate, account.Id, named = Json.Write(new JsonObject { ["player"] = account.Name }).Trim('{', '}') });         // with its quotes: no part of another name
+        db.Run($"DELETE FROM answers WHERE {toFriends} AND kind = 'CHECK_ANNOUNCEMENTS'", account);
         foreach (var (table, column) in playerColumns) db.Run($"DELETE FROM {table} WHERE {column} = @Id", account);
         db.Run("DELETE FROM tries WHERE who = @name OR who LIKE 'mail ' || @Email || ' %'", new { name = Accounts.TriesOf(account.UserKey ?? ""), account.Email });
         db.Run("INSERT INTO deleted (player) VALUES (@Id) ON CONFLICT (player) DO NOTHING", account);

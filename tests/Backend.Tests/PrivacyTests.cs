@@ -36,15 +36,14 @@ public sealed class PrivacyTests : IDisposable
         anna.Ask("FRIEND_SCORE", ("SCORE", 1000), ("COMPATIBILITY", 100), ("ID", ben.Id));
         backend.Now = backend.Now.AddDays(1);
         ben.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 14), ("checkBoards", "no"));         // tells of Anna's date, and Ben never confirms it
-        backend.Now = backend.Now.AddDays(8);
-        while (service.RunMaintenance(backend.Now)) { }
 
         new StoreAdmin(store).Delete("AnnaBell");
         foreach (string ending in new[] { "", "-wal" })
         {
             using var file = new FileStream(Path.Combine(folder, "players.db" + ending), FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
             using var text = new StreamReader(file, Encoding.Latin1);
-            Assert.DoesNotContain("AnnaBell", text.ReadToEnd());
+            string all = text.ReadToEnd();
+            foreach (string trace in new[] { "AnnaBell", Secrets.Hash("annabell@example.org") }) Assert.DoesNotContain(trace, all);
         }
     }
 
