@@ -109,6 +109,7 @@ static class Schema
         """
         CREATE INDEX sessions_by_age ON sessions (used);
         CREATE INDEX devices_by_age ON devices (used);
+        UPDATE requests SET message = '' WHERE declined IS NOT NULL;
         """,
     ];
 

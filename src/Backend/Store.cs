@@ -151,7 +151,7 @@ public sealed class Store : IDisposable
         {
             if (file.QuerySingle<long>("PRAGMA page_count") <= MaxVacuumPages)
                 try { file.Execute("VACUUM"); }
-                catch (SqliteException error) when (error.SqliteErrorCode == SQLitePCL.raw.SQLITE_FULL) { }         // needs as much free space
+                catch (SqliteException) { }                     // mostly for want of space: it needs as much again
             // Tries again and again: SQLite would block all writers while it waits for a reader.
             int timeout = file.QuerySingle<int>("PRAGMA busy_timeout");
             file.Execute("PRAGMA busy_timeout = 0");

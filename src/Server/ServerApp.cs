@@ -70,7 +70,7 @@ public static class ServerApp
         app.MapGet("/rondivo-config/game-config", () => Results.Json(new { version = settings.OldestGame, ads = settings.Ads }));
         app.MapPost("/requests", (Delegate)handler.Handle);
 
-        app.Lifetime.ApplicationStarted.Register(() => _ = RunMaintenance(players, clock, faults, app.Lifetime.ApplicationStopping));
+        app.Lifetime.ApplicationStarted.Register(() => _ = RunMaintenance(players, new MailFolder(settings.Letters), clock, faults, app.Lifetime.ApplicationStopping));
         return app;
     }
 
@@ -88,13 +88,17 @@ public static class ServerApp
         };
     }
 
-    /// <summary>Pays closed boards and deletes expired rows in the background. Players' requests go first.</summary>
-    static async Task RunMaintenance(Service service, TimeProvider clock, FaultLog faults, CancellationToken stopping)
+    /// <summary>Pays closed boards, and deletes expired rows and mails, in the background. Players' requests go first.</summary>
+    static async Task RunMaintenance(Service service, MailFolder letters, TimeProvider clock, FaultLog faults, CancellationToken stopping)
     {
         while (!stopping.IsCancellationRequested)
         {
             bool isMore = false;
-            try { isMore = await Task.Run(() => service.RunMaintenance(clock.GetUtcNow().UtcDateTime)); }
+            try
+            {
+                isMore = await Task.Run(() => service.RunMaintenance(clock.GetUtcNow().UtcDateTime));
+                if (!isMore) letters.DeleteOld();
+            }
             catch (Exception error) { faults.Write(LogLevel.Error, ErrorText.Describe(error)); }
             if (!isMore) await Task.Delay(rest, stopping).ContinueWith(_ => { });
         }
