@@ -43,10 +43,9 @@ static class DatabaseRestore
             if ($"{settings.OwnDatabase}.{time:yyyyMMdd-HHmmss}" is var name && !File.Exists(name)) return name;
     }
 
-    /// <summary>Finishes a restore that was killed. Call it before the database is opened.</summary>
+    /// <summary>Finishes a restore of the SQLite database that was killed. Call it before the database is opened.</summary>
     public static void Recover(ServerSettings settings)
     {
-        if (settings.Database != "") return;
         foreach (string restored in Directory.GetFiles(settings.Folder, $"{Path.GetFileName(settings.OwnDatabase)}.*{Complete}")) Replace(settings, restored);
         DeleteUnfinished(settings);
     }

@@ -51,7 +51,7 @@ public static class ServerApp
         app.Use(rateLimiter.LimitRequests);
 
         app.Services.GetRequiredService<DatabaseLock>();
-        DatabaseRestore.Recover(settings);
+        if (settings.Database == "") DatabaseRestore.Recover(settings);
         var store = settings.OpenStore();
         var players = new Service(store, rules, service with
         {
