@@ -9,7 +9,10 @@ namespace Zelva.Backend;
 /// <summary>The database: SQLite for one player or a small server, PostgreSQL for many. Both run the same SQL.</summary>
 public sealed class Store : IDisposable
 {
-    const int Attempts = 5, PreparedStatements = 200, PageBytes = 4096, MaxVacuumPages = 25_000;
+    const int Attempts = 5, PreparedStatements = 200, PageBytes = 4096;
+
+    /// <summary>Size up to which SQLite rewrites its file at once, while all wait: 100 MB take about a second.</summary>
+    const int MaxVacuumPages = 25_000;
 
     /// <summary>Size at which SQLite's write-ahead log starts anew: 64 MB.</summary>
     internal int MaxWalPages { get; set; } = 16_000;
@@ -107,13 +110,8 @@ public sealed class Store : IDisposable
         }
     }
 
-    /// <summary>Creates a file that only its owner can read.</summary>
-    static void CreateEmpty(string path)
-    {
-        var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        new FileStream(path, options).Dispose();
-    }
+    /// <summary>Leaves a file that exists: two games may start at once.</summary>
+    static void CreateEmpty(string path) => PrivateFile.Create(path, FileMode.OpenOrCreate).Dispose();
 
     /// <param name="connection">Connection string: "Host=...;Database=...".</param>
     public static Store OnPostgres(string connection) =>
@@ -130,7 +128,7 @@ public sealed class Store : IDisposable
         {
             checkpointer = new(file.ConnectionString);
             checkpointer.Open();
-            // After a long backup the log is larger, and the next write truncates it.
+            // Requests then leave it to this method, unless the log is huge. What a long backup has added is cut off by the next write.
             lock (file) file.Execute($"PRAGMA wal_autocheckpoint = {20 * MaxWalPages}; PRAGMA journal_size_limit = {2L * MaxWalPages * PageBytes}");
         }
         var (_, pages, _) = checkpointer.QueryFirst<(long, long Pages, long)>("PRAGMA wal_checkpoint(PASSIVE)");
