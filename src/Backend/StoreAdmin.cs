@@ -47,7 +47,8 @@ public sealed class StoreAdmin(Store store, MailFolder? letters = null)
             new { Outbox.OwnDate, account.Id, named = Json.Write(new JsonObject { ["player"] = account.Name }).Trim('{', '}') });         // with its quotes: no part of another name
         db.Run($"DELETE FROM answers WHERE {toFriends} AND kind = 'CHECK_ANNOUNCEMENTS'", account);
         foreach (var (table, column) in playerColumns) db.Run($"DELETE FROM {table} WHERE {column} = @Id", account);
-        db.Run("DELETE FROM tries WHERE who = @name OR who LIKE 'mail ' || @Email || ' %'", new { name = Accounts.TriesOf(account.UserKey ?? ""), account.Email });
+        // Some type their e-mail address for their name.
+        db.Run("DELETE FROM tries WHERE who = @name OR who = 'name ' || @Email OR who LIKE 'mail ' || @Email || ' %'", new { name = Accounts.TriesOf(account.UserKey ?? ""), account.Email });
         db.Run("INSERT INTO deleted (player) VALUES (@Id) ON CONFLICT (player) DO NOTHING", account);
         return account;
     }

@@ -36,6 +36,7 @@ public sealed class PrivacyTests : IDisposable
         anna.Ask("FRIEND_SCORE", ("SCORE", 1000), ("COMPATIBILITY", 100), ("ID", ben.Id));
         backend.Now = backend.Now.AddDays(1);
         ben.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 14), ("checkBoards", "no"));         // tells of Anna's date, and Ben never confirms it
+        backend.Send(null, "authenticate", ("userName", "AnnaBell@example.org"), ("password", "open, AnnaBell!"));
 
         new StoreAdmin(store).Delete("AnnaBell");
         foreach (string ending in new[] { "", "-wal" })
