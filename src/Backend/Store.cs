@@ -139,8 +139,8 @@ public sealed class Store : IDisposable
     }
 
     /// <summary>
-    /// Overwrites what SQLite still has of deleted rows: their copies in unused parts of the file, if that is small enough to be
-    /// rewritten at once, and in the write-ahead log. Waits until a running backup is complete.
+    /// Removes the copies of deleted rows that SQLite has left in unused parts of the file, if that is small enough to be rewritten at
+    /// once, and in the write-ahead log.
     /// </summary>
     internal void Scrub()
     {
@@ -150,6 +150,16 @@ public sealed class Store : IDisposable
             if (file.QuerySingle<long>("PRAGMA page_count") <= MaxVacuumPages)
                 try { file.Execute("VACUUM"); }
                 catch (SqliteException) { }                     // mostly for want of space: it needs as much again
+        }
+        TruncateWal();
+    }
+
+    /// <summary>Empties the write-ahead log, which still has what was just deleted. Waits until a running backup is complete.</summary>
+    internal void TruncateWal()
+    {
+        if (file is null) return;
+        lock (file)
+        {
             // Tries again and again: SQLite would block all writers while it waits for a reader.
             int timeout = file.QuerySingle<int>("PRAGMA busy_timeout");
             file.Execute("PRAGMA busy_timeout = 0");

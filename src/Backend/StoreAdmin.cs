@@ -32,8 +32,8 @@ public sealed class StoreAdmin(Store store, MailFolder? letters = null)
     public string? Delete(string who)
     {
         var account = store.Transact(db => Find(db, who) is { } found ? Delete(db, found) : null);
-        if (account is not null) store.Scrub();
         if (account?.Email is { } email) letters?.DeleteFor(address => Secrets.Hash(Accounts.NormalizeEmail(address)) == email);
+        if (account is not null) store.Scrub();
         return account?.Name;
     }
 
