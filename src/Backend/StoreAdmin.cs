@@ -60,11 +60,8 @@ public sealed class StoreAdmin(Store store, MailFolder? letters = null)
     /// <param name="deleted">Ids of accounts deleted since.</param>
     public void DeleteAgain(IReadOnlyList<string> deleted) => store.Transact(db =>
     {
-        foreach (string id in deleted)
-        {
-            if (db.One<Account>($"SELECT {Account.Columns} FROM players WHERE id = @id", new { id }) is { } found) Delete(db, found);
-            else db.Run("INSERT INTO deleted (player) VALUES (@id) ON CONFLICT (player) DO NOTHING", new { id });
-        }
+        foreach (string id in deleted) db.Run("INSERT INTO deleted (player) VALUES (@id) ON CONFLICT (player) DO NOTHING", new { id });
+        foreach (var account in db.All<Account>($"SELECT {Account.Columns} FROM players WHERE id IN (SELECT player FROM deleted)")) Delete(db, account);
     });
 
     /// <summary>Removes a player's scores from all boards. Prizes already paid stay.</summary>
