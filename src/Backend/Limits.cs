@@ -33,5 +33,5 @@ public sealed record Limits
     public int Connections { get; init; } = 10_000;                     // a tenth is reserved for addresses without any
     public int WaitingRequests { get; init; } = 2000;                   // likewise
     public int LettersAtOnce { get; init; } = 20;
-    public int MegabytesFree { get; init; } = 1000;                     // below it /health reports a nearly full disk
+    public int MegabytesFree { get; init; } = 1000;                     // below it new accounts and cloud saves are refused
 }

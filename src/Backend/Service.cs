@@ -10,6 +10,9 @@ public sealed class Service
     /// <summary>Size of the stored answer that makes a command idempotent.</summary>
     const int BytesToRemember = 500;
 
+    /// <summary>Factor for the limit of an address while the database has little space left, so that small requests do not use it up.</summary>
+    const int CostWhenNearlyFull = 10;
+
     /// <param name="Unpack">Parses the parameters outside the transaction, as that can be slow.</param>
     /// <param name="IsCommand">Writes, and must run only once.</param>
     sealed record Operation(Func<Attributes, Func<Call, JsonObject>> Unpack, bool IsCommand, bool IsLong = false);
@@ -18,7 +21,7 @@ public sealed class Service
     readonly Accounts accounts;
     readonly Settlement settlement;
     readonly DataCleanup cleanup;
-    readonly Limits limits;
+    readonly ServiceSettings settings;
     readonly RateLimit stored;
     readonly Dictionary<string, Operation> operations = [];
     bool hasMaintenance;
@@ -26,7 +29,8 @@ public sealed class Service
 
     public Service(Store store, ICharacterRules rules, ServiceSettings settings)
     {
-        (this.store, limits) = (store, settings.Limits);
+        (this.store, this.settings) = (store, settings);
+        var limits = settings.Limits;
         stored = new(((long)limits.MegabytesPerHour << 20) / 10, TimeSpan.FromHours(.1));          // limits bursts
         var names = new NameFilter(settings.ReadContent);
         var characters = new CharacterValidator(rules, names);
@@ -89,7 +93,7 @@ public sealed class Service
         Command("SEND_YON_JUDGING_RESULTS", yayOrNay.Judge);
         Query("GET_YON_RESULTS", yayOrNay.Results);
 
-        ParsedCommand("UPLOAD_CLOUD_SAVE", new CloudSaves(limits).Upload);
+        ParsedCommand("UPLOAD_CLOUD_SAVE", new CloudSaves(settings).Upload);
         Query("DOWNLOAD_CLOUD_SAVE", CloudSaves.Download);
 
         ParsedCommand("changeUserDetails", accounts.ChangeUserDetails);
@@ -152,7 +156,7 @@ public sealed class Service
         if (operation.IsLong && store.Transact(db => Accounts.Find(db, token, now)) is null) throw Accounts.SignedOut;
         var carry = operation.Unpack(attributes);
         long bytes = operation.IsCommand ? request.Bytes + BytesToRemember : 0;
-        if (bytes > 0 && !stored.Add(origin, now, bytes)) throw new RequestException("too-much");
+        if (bytes > 0 && !stored.Add(origin, now, settings.IsNearlyFull() ? bytes * CostWhenNearlyFull : bytes)) throw new RequestException("too-much");
 
         string? unpaid = null;
         if (Try(mayBeUnpaid: !isQuiet) is { } answer) return answer;
@@ -164,7 +168,7 @@ public sealed class Service
         Answer? Try(bool mayBeUnpaid) => store.Transact(db =>
         {
             var player = (operation.IsCommand ? Accounts.FindAndLock(db, token, now, bytes) : Accounts.Find(db, token, now)) ?? throw Accounts.SignedOut;
-            if (player.Stored > (long)limits.MegabytesPerHourOfAccount << 20) throw new RequestException("too-much");
+            if (player.Stored > (long)settings.Limits.MegabytesPerHourOfAccount << 20) throw new RequestException("too-much");
             unpaid = mayBeUnpaid && Settlement.IsDue(db, player.Id, now) ? player.Id : null;
             if (unpaid is not null) return null;
             var call = new Call(db, player, attributes, now, origin);

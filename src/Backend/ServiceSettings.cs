@@ -12,6 +12,9 @@ public sealed record ServiceSettings
 
     public Limits Limits { get; init; } = new();
 
+    /// <summary>Whether the database has little space left. New accounts and cloud saves are then refused, so that the others can play on.</summary>
+    public Func<bool> IsNearlyFull { get; init; } = () => false;
+
     /// <summary>For cheat detection. Null turns it off, as in a local game.</summary>
     public DateLimits? Dates { get; init; }
 
@@ -31,6 +34,11 @@ public sealed record ServiceSettings
 
     /// <summary>UTC offset of the residents, so that they play at the player's time of day.</summary>
     public TimeSpan TownClock { get; init; }
+
+    internal void CheckSpace()
+    {
+        if (IsNearlyFull()) throw new RequestException("server-full");
+    }
 
     /// <summary>Makes the ids of new players.</summary>
     internal Func<string> NewId { get; init; } = Secrets.NewId;

@@ -168,6 +168,9 @@ public sealed class Store : IDisposable
         }
     }
 
+    /// <summary>Space of deleted rows in SQLite's file, which new ones fill first. PostgreSQL does not tell, so 0.</summary>
+    public long ReusableBytes => file is null ? 0 : Transact(db => db.One<long>("SELECT freelist_count * page_size FROM pragma_freelist_count, pragma_page_size"));
+
     /// <summary>Throws if the database cannot be written to.</summary>
     public void CheckWritable() => Transact(db => db.Run("UPDATE steps_taken SET step = step WHERE step = 0"));
 
@@ -291,6 +294,9 @@ sealed class Db(DbConnection connection, DbTransaction transaction)
         Run("UPDATE arrivals SET last = last + @rows", new { rows });
         return "((SELECT last FROM arrivals) + 1 - ROW_NUMBER() OVER ())";
     }
+
+    /// <summary>SQL condition for a value before it, which must be in the list of this parameter.</summary>
+    public string In(string list) => isShared ? $"= ANY({list})" : $"IN {list}";
 
     /// <summary>Names of all tables with data.</summary>
     public IEnumerable<string> Tables => All<string>(isShared ? "SELECT tablename FROM pg_tables WHERE schemaname = current_schema()"

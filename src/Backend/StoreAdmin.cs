@@ -4,6 +4,9 @@ namespace Zelva.Backend;
 /// <param name="letters">Folder of undeliverable mail.</param>
 public sealed class StoreAdmin(Store store, MailFolder? letters = null)
 {
+    /// <summary>Accounts deleted in one transaction. With their cloud saves, it needs 24 MB of the disk until it is done.</summary>
+    const int AccountsAtOnce = 8;
+
     /// <summary>Columns with a player's id: deleting the account deletes these rows. Boards are handled apart.</summary>
     static readonly (string Table, string Column)[] playerColumns =
     [
@@ -31,26 +34,18 @@ public sealed class StoreAdmin(Store store, MailFolder? letters = null)
     /// <returns>Name of the account; null if there is none.</returns>
     public string? Delete(string who)
     {
-        var account = store.Transact(db => Find(db, who) is { } found ? Delete(db, found) : null);
-        if (account?.Email is { } email) letters?.DeleteFor(address => Secrets.Hash(Accounts.NormalizeEmail(address)) == email);
-        if (account is not null) store.Scrub();
-        return account?.Name;
+        if (store.Transact(db => Find(db, who)) is not { } account) return null;
+        Delete([account]);
+        return account.Name;
     }
 
-    static Account Delete(Db db, Account account)
+    /// <summary>The same for all accounts made within an hour.</summary>
+    /// <returns>Their number.</returns>
+    public int Delete(DateTime hour)
     {
-        LoveRanks.Lock(db, account.Id);
-        Boards.DeletePlayer(db, account.Id);
-        // Friends' announcements name the player: their best dates, and last week's answers, of which a retry would make a new one.
-        const string toFriends = "player IN (SELECT friend FROM friends WHERE player = @Id)";
-        db.Run($"DELETE FROM parcels WHERE {toFriends} AND kind = @OwnDate AND REPLACE(content, @named, '') <> content",
-            new { Outbox.OwnDate, account.Id, named = Json.Write(new JsonObject { ["player"] = account.Name }).Trim('{', '}') });         // with its quotes: no part of another name
-        db.Run($"DELETE FROM answers WHERE {toFriends} AND kind = 'CHECK_ANNOUNCEMENTS'", account);
-        foreach (var (table, column) in playerColumns) db.Run($"DELETE FROM {table} WHERE {column} = @Id", account);
-        // Some type their e-mail address for their name.
-        db.Run("DELETE FROM tries WHERE who = @name OR who = 'name ' || @Email OR who LIKE 'mail ' || @Email || ' %'", new { name = Accounts.TriesOf(account.UserKey ?? ""), account.Email });
-        db.Run("INSERT INTO deleted (player) VALUES (@Id) ON CONFLICT (player) DO NOTHING", account);
-        return account;
+        var accounts = store.Transact(db => db.All<Account>($"SELECT {Account.Columns} FROM players WHERE {MadeWithin}", TimesOf(hour)));
+        Delete(accounts);
+        return accounts.Count;
     }
 
     /// <summary>Ids of deleted accounts.</summary>
@@ -58,11 +53,42 @@ public sealed class StoreAdmin(Store store, MailFolder? letters = null)
 
     /// <summary>Deletes accounts that a backup still has.</summary>
     /// <param name="deleted">Ids of accounts deleted since.</param>
-    public void DeleteAgain(IReadOnlyList<string> deleted) => store.Transact(db =>
+    public void DeleteAgain(IReadOnlyList<string> deleted) => Delete(store.Transact(db =>
     {
         foreach (string id in deleted) db.Run("INSERT INTO deleted (player) VALUES (@id) ON CONFLICT (player) DO NOTHING", new { id });
-        foreach (var account in db.All<Account>($"SELECT {Account.Columns} FROM players WHERE id IN (SELECT player FROM deleted)")) Delete(db, account);
-    });
+        return db.All<Account>($"SELECT {Account.Columns} FROM players WHERE id IN (SELECT player FROM deleted)");
+    }));
+
+    void Delete(List<Account> accounts)
+    {
+        foreach (var some in accounts.Chunk(AccountsAtOnce))
+        {
+            store.Transact(db => Delete(db, some));
+            store.TruncateWal();
+        }
+        var emails = accounts.Select(account => account.Email).OfType<string>().ToHashSet();
+        if (emails.Count > 0) letters?.DeleteFor(address => emails.Contains(Secrets.Hash(Accounts.NormalizeEmail(address))));
+        if (accounts.Count > 0) store.Scrub();
+    }
+
+    static void Delete(Db db, Account[] accounts)
+    {
+        foreach (var account in accounts) LoveRanks.Lock(db, account.Id);
+        string[] ids = [.. accounts.Select(account => account.Id)];
+        Boards.DeletePlayers(db, ids);
+        foreach (var account in accounts)
+        {
+            // Friends' announcements name the player: their best dates, and last week's answers, of which a retry would make a new one.
+            const string toFriends = "player IN (SELECT friend FROM friends WHERE player = @Id)";
+            db.Run($"DELETE FROM parcels WHERE {toFriends} AND kind = @OwnDate AND REPLACE(content, @named, '') <> content",
+                new { Outbox.OwnDate, account.Id, named = Json.Write(new JsonObject { ["player"] = account.Name }).Trim('{', '}') });         // with its quotes: no part of another name
+            db.Run($"DELETE FROM answers WHERE {toFriends} AND kind = 'CHECK_ANNOUNCEMENTS'", account);
+            // Some type their e-mail address for their name.
+            db.Run("DELETE FROM tries WHERE who = @name OR who = 'name ' || @Email OR who LIKE 'mail ' || @Email || ' %'", new { name = Accounts.TriesOf(account.UserKey ?? ""), account.Email });
+            db.Run("INSERT INTO deleted (player) VALUES (@Id) ON CONFLICT (player) DO NOTHING", account);
+        }
+        foreach (var (table, column) in playerColumns) db.Run($"DELETE FROM {table} WHERE {column} {db.In("@ids")}", new { ids });
+    }
 
     /// <summary>Removes a player's scores from all boards. Prizes already paid stay.</summary>
     /// <returns>The account's name and start; null if there is none.</returns>
@@ -75,7 +101,10 @@ public sealed class StoreAdmin(Store store, MailFolder? letters = null)
 
     /// <summary>The same for all accounts made within an hour.</summary>
     /// <returns>Their number.</returns>
-    public int Unrank(DateTime hour) => store.Transact(db => Unrank(db, "born >= @from AND born < @to", new { from = Calendar.ToEpoch(hour), to = Calendar.ToEpoch(hour.AddHours(1)) }));
+    public int Unrank(DateTime hour) => store.Transact(db => Unrank(db, MadeWithin, TimesOf(hour)));
+
+    const string MadeWithin = "born >= @from AND born < @to";
+    static object TimesOf(DateTime hour) => new { from = Calendar.ToEpoch(hour), to = Calendar.ToEpoch(hour.AddHours(1)) };
 
     static int Unrank(Db db, string who, object values)
     {

@@ -12,8 +12,9 @@ static class Commands
     const string help = """
         Zelva.Server                 starts the server
         Zelva.Server delete NAME     deletes an account and its data
+        Zelva.Server delete TIME     the same for all accounts made in an hour: 2026-03-08T14:00 in UTC
         Zelva.Server unrank NAME     removes a player's scores from the boards
-        Zelva.Server unrank TIME     the same for all accounts made in an hour: 2026-03-08T14:00 in UTC
+        Zelva.Server unrank TIME     the same for all accounts made in an hour
         Zelva.Server backup FILE     saves the database to a file
         Zelva.Server restore FILE    replaces the database with a backup
         """;
@@ -36,12 +37,17 @@ static class Commands
             Console.Error.WriteLine($"There is no database in {settings.Folder}. Which folder does the server use?");
             return 1;
         }
+        if (command != "backup") DiskSpace.FreeReserve(settings);
         using var store = settings.OpenStore();
         var admin = new StoreAdmin(store, new MailFolder(settings.Letters));
+        bool isHour = DateTime.TryParseExact(what, timeFormat, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal, out var hour);
         switch (command)
         {
+            case "delete" when isHour:
+                Console.WriteLine($"{admin.Delete(hour)} accounts of this hour are deleted, with all data.");
+                return 0;
             case "delete": return Report(admin, what, admin.Delete(what) is { } name ? $"{name} is deleted, with all data." : null);
-            case "unrank" when DateTime.TryParseExact(what, timeFormat, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal, out var hour):
+            case "unrank" when isHour:
                 Console.WriteLine($"{admin.Unrank(hour)} accounts of this hour are off the boards.");
                 return 0;
             case "unrank":

@@ -3,6 +3,8 @@ using System.Net.Sockets;
 using System.Security.Cryptography;
 using MailKit.Net.Smtp;
 using MailKit.Security;
+using Microsoft.Data.Sqlite;
+using Npgsql;
 
 namespace Zelva.Server;
 
@@ -15,6 +17,9 @@ static class ErrorText
     /// </summary>
     public static bool IsExternal(Exception error) =>
         error is DbException or IOException or UnauthorizedAccessException or SocketException or CryptographicException or AuthenticationException or SslHandshakeException;
+
+    public static bool IsDiskFull(Exception error) =>
+        error is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_FULL } or PostgresException { SqlState: PostgresErrorCodes.DiskFull };
 
     public static string Describe(Exception error) =>
         error is SmtpCommandException refusal ? $"{refusal.ErrorCode} {(int)refusal.StatusCode}"           // its message contains the mail address

@@ -1,12 +1,10 @@
 using System.Data.Common;
-using Microsoft.Data.Sqlite;
-using Npgsql;
 using Zelva.Backend;
 
 namespace Zelva.Server;
 
 /// <summary>Health check: "well", or the problem. Public, so it runs once a second at most.</summary>
-sealed class Health(Store store, ServerSettings settings)
+sealed class Health(Store store, DiskSpace space)
 {
     readonly Lock gate = new();
     (int Status, string Text) last;
@@ -25,12 +23,7 @@ sealed class Health(Store store, ServerSettings settings)
     (int, string) Look()
     {
         try { store.CheckWritable(); }
-        catch (DbException error)
-        {
-            bool isFull = error is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_FULL } or PostgresException { SqlState: PostgresErrorCodes.DiskFull };
-            return (StatusCodes.Status503ServiceUnavailable, isFull ? "the disk is full" : "the database does not answer");
-        }
-        long free = new DriveInfo(Path.GetFullPath(settings.Folder)).AvailableFreeSpace >> 20;
-        return (StatusCodes.Status200OK, free < settings.Limits.MegabytesFree ? $"the disk is nearly full: {free} MB are left" : "well");
+        catch (DbException error) { return (StatusCodes.Status503ServiceUnavailable, ErrorText.IsDiskFull(error) ? "the disk is full" : "the database does not answer"); }
+        return (StatusCodes.Status200OK, space.IsLow ? $"the disk is nearly full: {space.MegabytesFree} MB are left" : "well");
     }
 }

@@ -4,7 +4,7 @@ using Zelva.Backend;
 namespace Zelva.Server;
 
 /// <summary>HTTP endpoint for the game's requests: passes them to the service, and rejects large, slow or too frequent ones.</summary>
-sealed class RequestHandler(Service players, ServerSettings settings, AddressRateLimiter rateLimiter, TimeProvider clock, ILogger log, FaultLog faults)
+sealed class RequestHandler(Service players, ServerSettings settings, AddressRateLimiter rateLimiter, DiskSpace space, TimeProvider clock, ILogger log, FaultLog faults)
 {
     static readonly TimeSpan slow = TimeSpan.FromSeconds(1), longestUpload = TimeSpan.FromMinutes(1);
 
@@ -40,6 +40,7 @@ sealed class RequestHandler(Service players, ServerSettings settings, AddressRat
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
+            if (ErrorText.IsDiskFull(error)) space.ReportFull();
             faults.Write(LogLevel.Error, ErrorText.IsExternal(error) ? ErrorText.Describe(error) : $"{Short(request.Kind)} failed: {ErrorText.Describe(error)}");
             return Results.StatusCode(StatusCodes.Status500InternalServerError);
         }

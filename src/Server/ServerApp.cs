@@ -53,24 +53,26 @@ public static class ServerApp
         app.Services.GetRequiredService<DatabaseLock>();
         if (settings.Database == "") DatabaseRestore.Recover(settings);
         var store = settings.OpenStore();
+        var space = new DiskSpace(settings, store);
         var players = new Service(store, rules, service with
         {
+            IsNearlyFull = () => space.IsLow,
             Mail = app.Services.GetRequiredService<MailQueue>(),
             NewsPictures = settings.Address == "" ? service.NewsPictures : $"{settings.Address.TrimEnd('/')}/news/{{0}}",
             Staff = ServiceSettings.ReadStaff(settings.Staff),
             Limits = settings.Limits,
             Note = note => log.LogWarning("{Note}", note),
         });
-        var handler = new RequestHandler(players, settings, rateLimiter, clock, log, faults);
+        var handler = new RequestHandler(players, settings, rateLimiter, space, clock, log, faults);
         ThreadPool.SetMinThreads(2 * RequestHandler.MaxConcurrent, Environment.ProcessorCount);           // requests block on the database, others must still run
 
         app.Lifetime.ApplicationStopped.Register(store.Dispose);
 
-        app.MapGet("/health", new Health(store, settings).Describe);
+        app.MapGet("/health", new Health(store, space).Describe);
         app.MapGet("/rondivo-config/game-config", () => Results.Json(new { version = settings.OldestGame, ads = settings.Ads }));
         app.MapPost("/requests", (Delegate)handler.Handle);
 
-        app.Lifetime.ApplicationStarted.Register(() => _ = RunMaintenance(players, new MailFolder(settings.Letters), clock, faults, app.Lifetime.ApplicationStopping));
+        app.Lifetime.ApplicationStarted.Register(() => _ = RunMaintenance(players, space, new MailFolder(settings.Letters), clock, faults, app.Lifetime.ApplicationStopping));
         return app;
     }
 
@@ -89,13 +91,14 @@ public static class ServerApp
     }
 
     /// <summary>Pays closed boards, and deletes expired rows and mails, in the background. Players' requests go first.</summary>
-    static async Task RunMaintenance(Service service, MailFolder letters, TimeProvider clock, FaultLog faults, CancellationToken stopping)
+    static async Task RunMaintenance(Service service, DiskSpace space, MailFolder letters, TimeProvider clock, FaultLog faults, CancellationToken stopping)
     {
         while (!stopping.IsCancellationRequested)
         {
             bool isMore = false;
             try
             {
+                await Task.Run(space.Maintain);
                 isMore = await Task.Run(() => service.RunMaintenance(clock.GetUtcNow().UtcDateTime));
                 if (!isMore) letters.DeleteOld();
             }

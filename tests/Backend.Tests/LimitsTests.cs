@@ -123,19 +123,36 @@ public sealed class LimitsTests : IDisposable
     [Fact]
     public async Task Whoever_asks_too_often_is_sent_away_alone()
     {
-        await Open(new() { RequestsPerSecond = 2, SignInsPerMinute = 1, MegabytesFree = int.MaxValue });
+        await Open(new() { RequestsPerSecond = 2, SignInsPerMinute = 1 });
         Assert.Equal(10, CountSignIns(_ => Anna));
         // A household may have all IPv6 addresses that begin with the same 56 bits.
         int answered = Enumerable.Range(0, 2000).TakeWhile(i => Ask($"2001:db8:0:{i % 256:x}::1", null, "connect").Said == "signed-out").Count();
         Assert.InRange(answered, 30, 1999);
         Assert.Equal("signed-out", Ask("2001:db8:0:100::1", null, "connect").Said);
-        Assert.Contains("the disk is nearly full", await http.GetStringAsync($"https://localhost:{port}/health"));
 
         // Only a proxy may name the player's address.
         await Open(new() { SignInsPerMinute = 1 }, proxyAddresses: "192.0.2.0/24, 2001:db8::7");
         Assert.Equal(10, CountSignIns(i => $"203.0.113.{i}"));
 
         int CountSignIns(Func<int, string> from) => Enumerable.Range(0, 20).Count(i => Ask(from(i), null, "authenticateDevice", ("deviceId", $"{Guid.NewGuid():N}"), ("displayName", "Anna")).Said == "welcome");
+    }
+
+    [Fact]
+    public async Task With_little_space_on_the_disk_the_players_go_on_without_new_ones()
+    {
+        await Open(new());
+        string anna = Register("AnnaBell", Anna);
+        string Save() => Ask(Anna, anna, "UPLOAD_CLOUD_SAVE", ("fileData", "a game"), ("filename", "save1"), ("xp", 1), ("prestige", 0), ("timestamp", 1)).Said;
+        Assert.Equal("welcome", Save());
+
+        await Open(new() { MegabytesFree = int.MaxValue });
+        Assert.Contains("the disk is nearly full", await http.GetStringAsync($"https://localhost:{port}/health"));
+        Assert.Equal("server-full", Save());
+        Assert.Equal("server-full", Ask(Anna, null, "authenticateDevice", ("deviceId", $"{Guid.NewGuid():N}"), ("displayName", "Ben")).Said);
+        Assert.Equal("server-full", Ask(Anna, null, "register", ("userName", "BenCole"), ("password", "12345678")).Said);
+        Assert.Equal("welcome", Ask(Anna, null, "authenticate", ("userName", "AnnaBell"), ("password", "open, AnnaBell!")).Said);
+        Assert.Equal("welcome", Ask(Anna, anna, "GLOBAL_SCORE", ("SCORE", 1)).Said);
+        Assert.Equal("a game", (string?)Ask(Anna, anna, "DOWNLOAD_CLOUD_SAVE").Data["fileData"]);
     }
 
     [Fact]

@@ -92,6 +92,11 @@ public sealed class StoreAdminTests : IDisposable
         Assert.Equal(-1, (long)ben.Ask("GET_PLAYER_INFO", ("player_id", cheats[8].Id))["bestGlobalScore"]!);
         cheats[8].Ask("GLOBAL_SCORE", ("SCORE", 500));
         Assert.Equal((1, 2), Place());
+        cheats[8].Ask("FRIEND_SCORE", ("SCORE", 1), ("COMPATIBILITY", 90), ("ID", cheats[8].Id));
+        Assert.Equal(300, admin.Delete(backend.Now));
+        Assert.Equal((1, 1), Place());
+        Assert.Equal("deleted", ben.Refused("connect", ("userId", cheats[8].Id)));
+        store.ReadSnapshot(db => Assert.Equal([ben.Id], db.All<string>("SELECT player FROM scores")));
     }
 
     [Theory, MemberData(nameof(PostgresFactAttribute.Databases), MemberType = typeof(PostgresFactAttribute))]

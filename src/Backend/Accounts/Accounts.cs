@@ -222,6 +222,7 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
 
     string Make(Db db, string name, string request, DateTime now, string? device = null, string? user = null)
     {
+        settings.CheckSpace();
         string id = settings.NewId();
         db.Run("""
             INSERT INTO players (id, name, user_key, device, made_by, born, news_until, dates_until, boards_checked)

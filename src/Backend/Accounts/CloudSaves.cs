@@ -4,7 +4,7 @@ namespace Zelva.Backend;
 /// Cloud saves of full accounts. The three with the most progress are kept, each once, and the first is the account's game, so that an
 /// outdated machine cannot overwrite it. Of equal progress the one played last wins, so neither can one that only stood open.
 /// </summary>
-sealed class CloudSaves(Limits limits)
+sealed class CloudSaves(ServiceSettings settings)
 {
     const int Kept = 3, LongestName = 64;
 
@@ -22,9 +22,10 @@ sealed class CloudSaves(Limits limits)
     public Func<Call, JsonObject> Upload(Attributes attributes)
     {
         string name = attributes.Text("filename", LongestName), data = attributes.Text("fileData", int.MaxValue);
-        if (data.Length > limits.LargestSave) throw new RequestException("too-large");
+        if (data.Length > settings.Limits.LargestSave) throw new RequestException("too-large");
         if (name == "" || !name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_')) throw new RequestException("bad-filename");
         long xp = attributes.Number("xp", 0, long.MaxValue), prestige = attributes.Number("prestige", 0, int.MaxValue), saved = attributes.Number("timestamp", 0, long.MaxValue);
+        settings.CheckSpace();
         return call =>
         {
             if (!call.Player.HasFullAccount) throw new RequestException("no-full-account");

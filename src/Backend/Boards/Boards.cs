@@ -77,12 +77,13 @@ sealed class Boards(Town town)
         return place;
     }
 
-    /// <summary>Deletes a player's rows, and the friends' boards about them with their rewards in the outbox.</summary>
-    public static void DeletePlayer(Db db, string player)
+    /// <summary>Deletes players' rows, and the friends' boards about them with their rewards in the outbox.</summary>
+    /// <param name="players">Ids of the same length.</param>
+    public static void DeletePlayers(Db db, IReadOnlyList<string> players)
     {
-        DeleteRows(db, "player = @player", new { player });
+        DeleteRows(db, $"player {db.In("@players")}", new { players });
         foreach (var (table, board) in new[] { ("scores", "board"), ("blocks", "board"), ("moves", "board"), ("parcels", "what") })
-            db.Run($"DELETE FROM {table} WHERE {board} LIKE @own", new { own = $"FRIENDS.%.{player}" });
+            db.Run($"DELETE FROM {table} WHERE {board} LIKE 'FRIENDS.%' AND SUBSTR({board}, LENGTH({board}) - @length + 1) {db.In("@players")}", new { players, length = players[0].Length });
     }
 
     /// <summary>Deletes players' scores, but neither love ranks nor votes.</summary>

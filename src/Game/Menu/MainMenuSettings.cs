@@ -181,7 +181,7 @@ public sealed class MainMenuSettings : MainMenuScreenBase
             : !account.hasFullAccount ? Text("#createAccountMessage")
             : Top.onlineManager.IsAccountLost ? Text("#accountLost")
             : !loggedIn ? Text("#accountSignedOut")
-            : Top.onlineManager.IsCloudSaveTooLarge ? Text("#cloudSaveTooLarge") : GameText.Fill("#accountLoggedInAs", ("username", account.username ?? ""));
+            : Top.onlineManager.CloudSaveRefusal is { } reason ? Text(reason) : GameText.Fill("#accountLoggedInAs", ("username", account.username ?? ""));
     }
 
     public void AccountButtonClicked()

@@ -5,10 +5,10 @@ sealed class BackendCloudSaveHelper(BackendRequests requests)
 {
     const float longestUpload = 60;
 
-    /// <summary>Whether the last upload was rejected for its size. The player then has no new copies.</summary>
-    public bool IsTooLarge { get; private set; }
+    /// <summary>Text key of the reason why the last upload was rejected; null if it was not. The player then has no new copies.</summary>
+    public string? Refusal { get; private set; }
 
-    public void Reset() => IsTooLarge = false;
+    public void Reset() => Refusal = null;
 
     public bool CanUpload => requests.IsReady && GameState.Current!.online.hasFullAccount;
 
@@ -28,7 +28,7 @@ sealed class BackendCloudSaveHelper(BackendRequests requests)
         };
         requests.Send("UPLOAD_CLOUD_SAVE", record, answer =>
         {
-            IsTooLarge = answer.Error("ERROR") == "too-large";
+            Refusal = answer.Error("ERROR") switch { "too-large" => "#cloudSaveTooLarge", "server-full" => "#cloudSaveServerFull", _ => null };
             callback?.Invoke(BackendRequests.Note(answer, "Failed to upload cloud save.", "Uploaded cloud save"));
         }, longestUpload);
     }

@@ -297,8 +297,8 @@ public sealed class BackendManager : ICloudSaves
 
     public bool TakesCloudSaves => saves.CanUpload;
 
-    /// <inheritdoc cref="BackendCloudSaveHelper.IsTooLarge"/>
-    public bool IsCloudSaveTooLarge => saves.IsTooLarge;
+    /// <inheritdoc cref="BackendCloudSaveHelper.Refusal"/>
+    public string? CloudSaveRefusal => saves.Refusal;
 
     public void UploadCloudSave(string filename, DataTree saveTree, SaveData saveData, Action<bool>? callback) =>
         saves.UploadCloudSave(filename, saveTree, saveData, callback);

@@ -17,10 +17,11 @@ public sealed partial class AccountPanelTests : IDisposable
     readonly List<Stage> machines = [];
     FlakyTransport network = null!;
     OpenServer? server;
+    bool isServiceFull;
     DateTime now = new(2026, 3, 9, 10, 0, 0, DateTimeKind.Utc);
 
     public AccountPanelTests() =>
-        line = new(Store.InMemory, ContentFolder.Find(), new() { Mail = letters }) { Letters = "/home/lola/.local/share/zelva/Town/Letters" };
+        line = new(Store.InMemory, ContentFolder.Find(), new() { Mail = letters, IsNearlyFull = () => isServiceFull }) { Letters = "/home/lola/.local/share/zelva/Town/Letters" };
 
     public void Dispose()
     {
@@ -183,14 +184,14 @@ public sealed partial class AccountPanelTests : IDisposable
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void Whose_game_is_too_large_for_a_copy_is_told(bool onServer)
+    public void Whose_game_has_no_copy_is_told_why(bool onServer)
     {
         if (onServer) server = new(() => now);
         var home = PlayAtHome(new());
         Top.onlineManager.CreateFullAccount("AdaHill", "ada@example.org", "longenough", null);
         home.Run(1);
         var menu = ((MainMenuSceneRoot)Top.sceneRoot!).mainMenu;
-        bool IsTold()
+        bool IsTold(string reason)
         {
             Top.SaveGame();
             SaveHelper.UploadCloudSave(forceUpload: true);
@@ -198,14 +199,16 @@ public sealed partial class AccountPanelTests : IDisposable
             menu.ViewSettings();
             menu.Screen<MainMenuSettings>().GoToNextScreen();
             home.Run(.2f);
-            return home.Shows(GameText.GetString("#cloudSaveTooLarge"));
+            return home.Shows(GameText.GetString(reason));
         }
-        Assert.False(IsTold());
+        Assert.False(IsTold("#cloudSaveTooLarge"));
         for (int i = 0; i < 1000; i++) GameState.Current!.createdCharacters.Add(Player.avatar!);
-        Assert.True(IsTold());
+        Assert.True(IsTold("#cloudSaveTooLarge"));
         Assert.True(Top.onlineManager.IsOnline);
         GameState.Current!.createdCharacters.Clear();
-        Assert.False(IsTold());
+        Assert.False(IsTold("#cloudSaveTooLarge"));
+        isServiceFull = true;
+        Assert.Equal(!onServer, IsTold("#cloudSaveServerFull"));
     }
 
     /// <summary>Only the saves were copied to a new machine, or a folder was deleted.</summary>
