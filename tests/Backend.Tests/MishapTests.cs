@@ -66,6 +66,45 @@ public sealed class MishapTests
         Assert.NotEmpty(ben.Ask("inbox")["messages"]!.AsArray());
     }
 
+    /// <summary>A server repairs nothing when it starts, as its clock may be wrong just then.</summary>
+    [Theory, MemberData(nameof(PostgresFactAttribute.Databases), MemberType = typeof(PostgresFactAttribute))]
+    public void A_servers_clock_that_was_a_month_ahead_for_a_moment_keeps_nobody_waiting(string database)
+    {
+        using var store = PostgresFactAttribute.Open(database);
+        var backend = new TestBackend(new Service(store, new PlainCharacterRules(), TestBackend.Settings()).Handle, new(2026, 3, 2, 9, 0, 0, DateTimeKind.Utc));
+        var (anna, ben) = (backend.Register("AnnaBell"), backend.Register("BenCole"));
+        long Bonus() => (long?)anna.Ask("CHECK_DAILY_BONUS")["bonus"]?["days"] ?? 0;
+        JsonObject Announce(string received) => anna.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 20), ("checkBoards", "yes"), ("received", received));
+        string Forget() => (string)backend.Send(null, "authenticate", ("action", "requestPasswordRecovery"), ("email", "AnnaBell@example.org")).Errors!.First().Value!;
+        Assert.Equal(1, Bonus());
+        ben.Ask("FRIEND_REQUEST", ("player_id", anna.Id), ("message", ""));
+
+        var today = backend.Now;
+        backend.Now = today.AddDays(30);
+        Assert.Equal(1, Bonus());
+        Announce("");
+        anna.Ask("FRIEND_REQUEST", ("player_id", "town-hilde_k"), ("message", ""));
+        anna.Ask("DECLINE_FRIEND_REQUEST", ("userId", ben.Id), ("messageId", anna.RequestFrom(ben)));
+        while (Forget() == "recovery") { }
+
+        backend.Now = today.AddHours(1);
+        Assert.Equal("recovery", Forget());
+        ben.Ask("FRIEND_REQUEST", ("player_id", anna.Id), ("message", ""));
+        anna.Ask("FRIEND_SCORE", ("SCORE", 1), ("COMPATIBILITY", 90), ("ID", anna.Id));
+        Assert.Equal([2, 0], new[] { Bonus(), Bonus() });
+        string received = (string)Announce("")["answerId"]!;
+        var (news, rewards) = (0, 0);
+        for (int day = 1; day < 5; day++)
+        {
+            backend.Now = today.AddDays(day);
+            Assert.Equal([2 + day, 0], new[] { Bonus(), Bonus() });
+            var told = Announce(received);
+            (news, rewards, received) = (news + CountOf(told, "news-list"), rewards + CountOf(told, "new-rewards"), (string)told["answerId"]!);
+        }
+        Assert.True(news > 0 && rewards > 0, $"{news} news, {rewards} rewards");
+        Assert.NotNull(anna.Ask("GET_PLAYER_FRIENDS")["friendsList"]!["town-hilde_k"]);
+    }
+
     [Fact]
     public void Who_comes_home_after_a_year_is_still_known_there()
     {

@@ -211,10 +211,10 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
         long count = store.Transact(db => db.One<long>("""
             INSERT INTO tries (who, count, since) VALUES (@who, 1, @now)
             ON CONFLICT (who) DO UPDATE SET
-                count = CASE WHEN tries.since < @start THEN 1 ELSE tries.count + 1 END,
-                since = CASE WHEN tries.since < @start THEN @now ELSE tries.since END
+                count = CASE WHEN tries.since BETWEEN @start AND @end THEN tries.count + 1 ELSE 1 END,
+                since = CASE WHEN tries.since BETWEEN @start AND @end THEN tries.since ELSE @now END
             RETURNING count
-            """, new { who, now = Calendar.ToEpoch(now), start = Calendar.ToEpoch(now - life) }));
+            """, new { who, now = Calendar.ToEpoch(now), start = Calendar.ToEpoch(now - life), end = Calendar.ToEpoch(now + life) }));          // the clock may have been set back
         if (count > most) throw TooManyTries;
     }
 

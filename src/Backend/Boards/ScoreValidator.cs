@@ -35,7 +35,8 @@ sealed class ScoreValidator(ServiceSettings settings)
         long score = call.Attributes.Number("SCORE", 0, MostFestivalPoints);
         if (settings.Dates is not { } dates) return score;
         string challenge = Challenge.Near(board.Start).Name;
-        long begun = Math.Max(call.Player.Born, Calendar.ToEpoch(board.Start));
+        // An account made in the future means that the clock was set back.
+        long begun = Math.Max(call.Player.Born > call.Time ? 0 : call.Player.Born, Calendar.ToEpoch(board.Start));
         long most = dates.Festival[challenge], fitting = 1 + Math.Max(0, (call.Time - begun) / (long)dates.Shortest.TotalMilliseconds);
         if (score > most) throw Refuse(call, $"{score} for {challenge}, and a date can bring {most}");
         if (total() + score > fitting * most) throw Refuse(call, $"{score} more for {challenge}, and there was no time for it");

@@ -182,7 +182,7 @@ sealed class Friendships(Town town, NameFilter names, ResidentReplies replies, L
         if (request is not var (sender, declined)) return null;
         if (declined is null) return "pending";
         bool isOwn = sender == call.Player.Id;
-        if (declined + ResidentReplies.Patience.TotalMilliseconds <= call.Time || isOwn && Resident.IsOne(other)) return null;
+        if (ResidentReplies.IsForgotten(declined, call.Time) || isOwn && Resident.IsOne(other)) return null;
         return isOwn ? "declined" : "you-declined";
     }
 }

@@ -7,7 +7,10 @@ sealed class ResidentReplies(Town town)
     const int MostUnread = 3;
 
     /// <summary>Wait before a declined request may be repeated. Residents ask three times at most.</summary>
-    public static readonly TimeSpan Patience = TimeSpan.FromDays(7);
+    static readonly TimeSpan patience = TimeSpan.FromDays(7);
+
+    /// <summary>Whether a declined request may be repeated. Also true if the clock was set back.</summary>
+    public static bool IsForgotten(long? declined, long now) => Math.Abs(now - declined ?? 0) >= patience.TotalMilliseconds;
 
     sealed class Request
     {
@@ -38,7 +41,8 @@ sealed class ResidentReplies(Town town)
     {
         var (least, most) = (resident.ReplyRules.Hours[0], resident.ReplyRules.Hours[1]);
         long answered = request.At + (long)(TimeSpan.FromHours(least + (most - least) * HashRandom.Value("answers", resident.Number, request.At)).TotalMilliseconds);
-        if (answered > call.Time) return;
+        if (answered > call.Time && request.At <= call.Time) return;
+        answered = Math.Min(answered, call.Time);           // the clock was set back
         if (request.Asked >= resident.ReplyRules.YesTo) Friendships.Join(call.Db, call.Player.Id, resident.Id, answered);
         else call.Db.Run("UPDATE requests SET declined = @answered WHERE sender = @Sender AND receiver = @Receiver", new { answered, request.Sender, request.Receiver });
     }
@@ -54,7 +58,7 @@ sealed class ResidentReplies(Town town)
             if (unread >= MostUnread || call.Time < call.Player.Born + TimeSpan.FromDays(resident.WritesOnDay!.Value).TotalMilliseconds) return;
             if (friends.Contains(resident.Id)) continue;
             var last = requests.Find(request => request.Sender == resident.Id || request.Receiver == resident.Id);
-            bool mayAskAgain = last?.Sender == resident.Id && last.Asked < resident.En.Length && last.Declined + Patience.TotalMilliseconds <= call.Time;
+            bool mayAskAgain = last?.Sender == resident.Id && last.Asked < resident.En.Length && IsForgotten(last.Declined, call.Time);
             if (last is not null && !mayAskAgain) continue;
             if (Friendships.Send(call.Db, resident.Id, call.Player.Id, "", call.Time)) unread++;
         }

@@ -79,6 +79,7 @@ sealed class Announcements(Boards boards, Town town, ResidentReplies replies, Ne
     {
         var today = call.Now.Date;
         var first = Calendar.FromEpoch(call.Player.DatesUntil);
+        if (first > today) first = today.AddDays(-1);           // the clock was set back
         if (first >= today) return;
         for (var day = first > today.AddDays(-LongestAbsence) ? first : today.AddDays(-LongestAbsence); day < today; day = day.AddDays(1))
         {
@@ -121,8 +122,8 @@ sealed class Announcements(Boards boards, Town town, ResidentReplies replies, Ne
 
         replies.Deliver(call);          // a resident may have accepted by now
         foreach (var (id, name) in call.Db.All<(string Id, string? Name)>("""
-            SELECT friend, name FROM friends LEFT JOIN players ON players.id = friend WHERE player = @Id AND since > @BoardsChecked AND lost IS NULL
-            """, call.Player))
+            SELECT friend, name FROM friends LEFT JOIN players ON players.id = friend WHERE player = @Id AND since > @BoardsChecked AND since <= @Time AND lost IS NULL
+            """, new { call.Player.Id, call.Player.BoardsChecked, call.Time }))
             changes.Add(new JsonObject { ["table"] = "friend", ["extraString"] = town.Find(id)?.Name ?? name });
         call.Db.Run("UPDATE players SET boards_checked = @Time WHERE id = @Id", new { call.Time, call.Player.Id });
         return changes;

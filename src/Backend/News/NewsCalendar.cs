@@ -21,6 +21,7 @@ sealed class NewsCalendar(Func<string, string?> readContent, Themes themes, ICha
     {
         var today = call.Now.Date;
         var first = Calendar.FromEpoch(call.Player.NewsUntil);
+        if (first > today.AddDays(1)) first = today;            // the clock was set back
         if (first > today) return;
         for (var day = first > today.AddDays(-DaysToldLater) ? first : today.AddDays(-DaysToldLater); day <= today; day = day.AddDays(1))
         {

@@ -18,12 +18,13 @@ sealed class Shop(Func<string, string?> readContent)
         return items.Count == 0 ? [] : new() { ["items"] = items };
     }
 
-    /// <summary>Empty if already given today.</summary>
+    /// <summary>Empty if already given today. A day in the future means that the clock was set back, and counts as yesterday.</summary>
     public static JsonObject DailyBonus(Call call)
     {
         long today = Calendar.ToEpoch(call.Now.Date), yesterday = Calendar.ToEpoch(call.Now.Date.AddDays(-1));
-        if (call.Player.BonusDay >= today) return [];
-        long days = call.Player.BonusDay == yesterday ? call.Player.BonusDays + 1 : 1;
+        // At midnight the clock of another server may be a little ahead.
+        if (call.Player.BonusDay >= today && call.Player.BonusDay <= Calendar.ToEpoch(call.Now + Calendar.ClockDifference)) return [];
+        long days = call.Player.BonusDay >= yesterday ? call.Player.BonusDays + 1 : 1;
         call.Db.Run("UPDATE players SET bonus_day = @today, bonus_days = @days WHERE id = @Id", new { call.Player.Id, today, days });
         return new() { ["bonus"] = new JsonObject { ["days"] = days, ["coins"] = CoinsADay * Math.Min(days, MostDays) } };
     }
