@@ -19,14 +19,14 @@ public sealed record Limits
     public int SavesAtOncePerAddress { get; init; } = 4; 
     public int RequestsPerSecond { get; init; } = 200;                  // on average: 6,000 may come at once, such as those of a school
     public int SignInsPerMinute { get; init; } = 60;                    // on average: 600 may come at once
-    public int LettersPerHour { get; init; } = 10;                      // mails to reset a password; as many again for devices that know their account
+    public int LettersPerHour { get; init; } = 10;                      // mails to reset a password; as many again from known devices
     public int FriendRequestsPerDay { get; init; } = 25;                // to one player, once 25 others wait there
     public int MegabytesPerHour { get; init; } = 300;                   // written to the database; a tenth of it in six minutes
     public int WrongPasswords { get; init; } = 10;                      // for one account, in 15 minutes
 
     // One account
     public int MegabytesPerHourOfAccount { get; init; } = 20;
-    public int LettersPerHourToAccount { get; init; } = 3;             // likewise
+    public int LettersPerHourToAccount { get; init; } = 3;              // likewise
     public int WrongPasswordsOfStrangers { get; init; } = 200;          // from all addresses; then only known devices may sign in
 
     // The whole server

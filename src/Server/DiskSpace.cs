@@ -6,7 +6,7 @@ namespace Zelva.Server;
 /// <summary>Free space for the database. While there is little, the service refuses new accounts and cloud saves.</summary>
 sealed class DiskSpace(ServerSettings settings, Store store)
 {
-    const int ReserveBytes = 32 << 20, WalShare = 10;
+    const int ReserveBytes = 32 << 20;
     static readonly long pause = (long)TimeSpan.FromMinutes(1).TotalMilliseconds;
 
     readonly long least = (long)settings.Limits.MegabytesFree << 20;
@@ -14,11 +14,15 @@ sealed class DiskSpace(ServerSettings settings, Store store)
 
     public long MegabytesFree => FreeBytes(settings) >> 20;
 
-    /// <summary>
-    /// Whether there is little space, on the disk and in SQLite's file, which has gaps where rows were deleted. Even to fill these, a
-    /// write needs some of the disk for its log.
-    /// </summary>
-    public bool IsLow => FreeBytes(settings) is var free && (free < least / WalShare || free + Volatile.Read(ref reusable) < least) || Environment.TickCount64 < Volatile.Read(ref fullUntil);
+    public bool IsLow
+    {
+        get
+        {
+            // SQLite's file has gaps where rows were deleted. Even to fill these, a write needs some of the disk for its log.
+            long free = FreeBytes(settings);
+            return free < least / 10 || free + Volatile.Read(ref reusable) < least || Environment.TickCount64 < Volatile.Read(ref fullUntil);
+        }
+    }
 
     /// <summary>The database has reported a full disk, which may be that of another machine.</summary>
     public void ReportFull() => Volatile.Write(ref fullUntil, Environment.TickCount64 + pause);
@@ -31,7 +35,7 @@ sealed class DiskSpace(ServerSettings settings, Store store)
             File.WriteAllBytes(ReserveOf(settings), RandomNumberGenerator.GetBytes(ReserveBytes));             // zeros take no space on some disks
     }
 
-    /// <summary>Frees the reserve file if the disk is full: a database has to write before it can delete.</summary>
+    /// <summary>Frees the reserve file if the disk is full: a database has to write before it can start or delete.</summary>
     public static void FreeReserve(ServerSettings settings)
     {
         if (File.Exists(ReserveOf(settings)) && FreeBytes(settings) < ReserveBytes) File.Delete(ReserveOf(settings));

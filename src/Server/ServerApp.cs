@@ -52,6 +52,7 @@ public static class ServerApp
 
         app.Services.GetRequiredService<DatabaseLock>();
         if (settings.Database == "") DatabaseRestore.Recover(settings);
+        DiskSpace.FreeReserve(settings);
         var store = settings.OpenStore();
         var space = new DiskSpace(settings, store);
         var players = new Service(store, rules, service with
@@ -98,9 +99,9 @@ public static class ServerApp
             bool isMore = false;
             try
             {
-                await Task.Run(space.Maintain);
                 isMore = await Task.Run(() => service.RunMaintenance(clock.GetUtcNow().UtcDateTime));
                 if (!isMore) letters.DeleteOld();
+                await Task.Run(space.Maintain);
             }
             catch (Exception error) { faults.Write(LogLevel.Error, ErrorText.Describe(error)); }
             if (!isMore) await Task.Delay(rest, stopping).ContinueWith(_ => { });
