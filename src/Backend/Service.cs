@@ -29,6 +29,7 @@ public sealed class Service
 
     public Service(Store store, ICharacterRules rules, ServiceSettings settings)
     {
+        settings = settings with { ReadContent = settings.ReadCheckedContent };
         (this.store, this.settings) = (store, settings);
         var limits = settings.Limits;
         stored = new(((long)limits.MegabytesPerHour << 20) / 10, TimeSpan.FromHours(.1));          // limits bursts

@@ -21,6 +21,14 @@ public sealed record ServiceSettings
     /// <summary>Logs a warning for the operator.</summary>
     public Action<string>? Note { get; init; }
 
+    /// <summary>Reads a content file, and logs one that is no valid JSON: the service would go on without it.</summary>
+    internal string? ReadCheckedContent(string file)
+    {
+        string? text = ReadContent(file);
+        if (text is not null && file.EndsWith(".json") && Json.Parse(text) is null) Note?.Invoke($"content/{file} is no valid JSON, and is not used");
+        return text;
+    }
+
     /// <summary>Oldest game version that can show the answers.</summary>
     public string Version { get; init; } = "1.2";
 

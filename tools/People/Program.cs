@@ -21,7 +21,10 @@ switch (args.FirstOrDefault())
     case "faces": Portraits.Expressions(seed, $"out/faces{seed}.png"); break;
     case "arms": ArmSheets.Poses(seed, "out/arms.png"); break;
     case "sleeves": ArmSheets.Clothes(seed, "out/sleeves.png"); break;
-    case "wardrobe": Wardrobe.Sheets(seed, args.Length > 2 ? int.Parse(args[2]) : 1, args.Length > 3 ? args[3] : ""); break;
+    case "wardrobe":
+        string[] words = [.. args.Skip(1).Where(word => !int.TryParse(word, out _))];
+        Wardrobe.Sheets(seed, args.Length > 2 && int.TryParse(args[2], out int sheets) ? sheets : 1, words.FirstOrDefault(""));
+        break;
     case "gaps": Wardrobe.Gaps(seed, args.Length > 2 ? int.Parse(args[2]) : 1000); break;
     case "moments": ArmSheets.Moments(seed, "out/moments.png"); break;
     case "letters": LetterSheet.Photographs(seed, args.Length > 2 ? args[2] : "", "out/letters.png"); break;

@@ -43,6 +43,11 @@ static class Wardrobe
     /// <param name="part">Only people who wear this picture, such as "outer_male20"; empty for all.</param>
     public static void Sheets(int seed, int count, string part)
     {
+        if (part != "" && Directory.GetFiles(GameContext.Current.Content.PathOf("Art/People"), $"*{part}*.svg", SearchOption.AllDirectories).Length == 0)
+        {
+            Console.Error.WriteLine($"There is no picture '{part}' in content/Art/People.");
+            return;
+        }
         Dice.Seed(seed);
         for (int sheet = 0; sheet < count; sheet++)
         {
@@ -52,6 +57,11 @@ static class Wardrobe
             {
                 var (who, pose) = (CreateRandomPerson(i + sheet * 3), poses[Dice.Range(0, poses.Length)]);
                 for (int tries = 0; tries < 5000 && !Describe(who, pose).Contains(part); tries++) who = CreateRandomPerson(tries);
+                if (!Describe(who, pose).Contains(part))
+                {
+                    Console.Error.WriteLine($"Nobody wears '{part}': is it in its table, with colours, and with hairstyles if it is a hat?");
+                    return;
+                }
                 using var picture = Photograph(who, pose);
                 surface.Canvas.DrawImage(picture, i % Columns * Width, i / Columns * Height, Sprite.Smooth);
                 Console.WriteLine($"{sheet}: {i / Columns + 1}.{i % Columns + 1} {Describe(who, pose)}");

@@ -182,7 +182,7 @@ sealed class Week : IDisposable
         for (float played = 0; played < 90 && screen is { HasFinishedVoting: false } && (Top.sceneRoot is not MainMenuSceneRoot || Menu == old || Top.loadingScreen.Owner.IsActive); played += 1)
         {
             stage.Run(1);
-            foreach (string name in new[] { "#yonYay", "Photograph 1", "Confirm", "Continue" })
+            foreach (string name in new[] { "#yonYay", "Photograph 1", "Continue" })
                 if (stage.Root.GetInChildren<YayOrNayGame>()?.Owner.Find(name) is { IsActive: true } found)
                 {
                     try { stage.Click(found); }
