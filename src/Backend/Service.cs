@@ -14,7 +14,7 @@ public sealed class Service
     const int CostWhenNearlyFull = 10;
 
     /// <param name="Unpack">Parses the parameters outside the transaction, as that can be slow.</param>
-    /// <param name="IsCommand">Writes, and must run only once.</param>
+    /// <param name="IsCommand">Must happen only once, even if the request is repeated.</param>
     sealed record Operation(Func<Attributes, Func<Call, JsonObject>> Unpack, bool IsCommand, bool IsLong = false);
 
     readonly Store store;

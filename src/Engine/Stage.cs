@@ -59,10 +59,10 @@ public sealed partial class Stage : IDisposable
         Time.Advance(seconds, IsIdle);
         idleTime += Time.RealDelta;
         // Actions that these post wait for the next frame.
-        for (int left = posted.Count; left > 0 && posted.TryDequeue(out var action); left--) Try("something that another thread has sent", _ => action());
-        Try("the end of a sound", static stage => stage.Audio.Update(stage.Time.RealDelta));
-        Try("a change of scene", static stage => stage.Scenes.ChangeIfAsked());
-        Try("what moves under the pointer", static stage => stage.Pointer.UpdateHover());
+        for (int left = posted.Count; left > 0 && posted.TryDequeue(out var action); left--) Try("posted action", _ => action());
+        Try("audio", static stage => stage.Audio.Update(stage.Time.RealDelta));
+        Try("scene change", static stage => stage.Scenes.ChangeIfAsked());
+        Try("hover", static stage => stage.Pointer.UpdateHover());
 
         components.AddRange(newComponents);
         int ready = components.Count;
@@ -85,7 +85,7 @@ public sealed partial class Stage : IDisposable
         tweens.RemoveAll(static tween => !tween.IsRunning);
 
         Play(Phases.LateUpdate, static c => c.LateUpdate(), ready);
-        Try("what the pointer has left", static stage => stage.Pointer.EndFrame());
+        Try("pointer", static stage => stage.Pointer.EndFrame());
         Keyboard.EndFrame();
         if (IsHeld) held--;
         RemoveDestroyed();
@@ -158,7 +158,7 @@ public sealed partial class Stage : IDisposable
         catch (Exception e) when (!Strict)
         {
             routine.Stop();
-            Report("a routine has ended early", e);
+            Report("routine stopped", e);
         }
     }
 
@@ -168,7 +168,7 @@ public sealed partial class Stage : IDisposable
         catch (Exception e) when (!Strict)
         {
             tween.Cancel();
-            Report("a tween has ended early", e);
+            Report("tween stopped", e);
         }
     }
 
@@ -179,7 +179,7 @@ public sealed partial class Stage : IDisposable
 
     internal void Enter() => Entered?.Invoke();
 
-    /// <summary>Whether waits for background tasks block. In tests, a minute passes too fast for them.</summary>
+    /// <summary>Whether a routine that waits for a background task blocks its thread. For tests, which play a minute faster than such a task ends.</summary>
     public bool WaitsForWork { get; set; }
 
     /// <summary>

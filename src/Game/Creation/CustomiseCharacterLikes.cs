@@ -83,7 +83,7 @@ public sealed class CustomiseCharacterLikes : CustomiseCharacterScreenBase
     public void EyeColorUp() => StepEyes(1);
     public void EyeColorDown() => StepEyes(-1);
 
-    /// <summary>Wraps around between 1 and the total.</summary>
+    /// <summary>The next colour up or down, from 1 to the total. The first follows the last.</summary>
     static int Next(int number, int way, int total) => (number - 1 + way + total) % total + 1;
 
     void StepSexuality(int way)

@@ -156,7 +156,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
     protected override void OnEnabled() => Stage.InputReceived += OnInputReceived;
     protected override void OnDisabled() => Stage.InputReceived -= OnInputReceived;
 
-    /// <summary>Starts a new session when the player returns to the window after a while.</summary>
+    /// <summary>Reloads the menu, as after a start of the game, when the player returns to the window after ten minutes or on another day.</summary>
     void OnInputReceived(InputKind notice)
     {
         if (notice != InputKind.Restored) return;

@@ -9,7 +9,7 @@ public sealed partial class Top
     {
         if (isChangingScene)
         {
-            Log.Warning($"the way to '{sceneName}' was not taken: another change of scene is under way");
+            Log.Warning($"scene change to '{sceneName}' ignored: another one is running");
             return;
         }
         isChangingScene = true;

@@ -7,7 +7,7 @@ partial class MainMenuAnnouncementsScreen
 {
     const float slide = .35f, railTop = 736;
 
-    /// <summary>Things below this line are in the envelope.</summary>
+    /// <summary>Y of the envelope's opening. Letter and cat are clipped below it, as if they were inside.</summary>
     const float pocket = 486;
 
     static readonly Rect envelope = new(36, 220, 360, 281), letterPlace = new(66, 128, 300, 330), titlePlace = new(76, 92, 280, 48), hostPlace = new(-8, 520, 246, 0), picturePlace = new(0, 38, 300, 180);

@@ -19,7 +19,7 @@ public static partial class DateHelper
         if (timeRemaining < TimeSpan.Zero) timeRemaining = TimeSpan.Zero;
         var (days, hours, minutes, seconds) = (timeRemaining.Days, timeRemaining.Hours, timeRemaining.Minutes, timeRemaining.Seconds);
         return timeRemaining.TotalDays >= 1 ? $"{days} {GameText.GetString(days == 1 ? "#dayShortest" : "#daysShortest")}, {Hours(hours)}"
-            : timeRemaining.TotalHours >= 1 ? $"{Hours(hours)}, {minutes}{Unit(hours == 1 ? "#minutes" : "#minute")}"
+            : timeRemaining.TotalHours >= 1 ? $"{Hours(hours)}, {Minutes(minutes)}"
             : $"{Minutes(minutes)}, {Seconds(seconds)}";
     }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>Helpers for game objects.</summary>
+/// <summary>Adds, moves and destroys objects of a scene, and converts positions between them.</summary>
 public static class SceneToolbox
 {
     public static Vector2 UIVec3Zero() => Vector2.Zero;

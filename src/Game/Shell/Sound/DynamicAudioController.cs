@@ -31,7 +31,7 @@ public sealed class DynamicAudioController : Component
             onAudioChanged?.Invoke(chosen.clipName);
             return;
         }
-        // Choosing the current clip cancels a change.
+        // If the current clip is chosen again, a change that waits for the end of the segment is cancelled.
         (NextClipName, nextIntensity) = (chosen.minIntensity == currentIntensity ? "" : chosen.clipName, chosen.minIntensity);
         Update();
     }

@@ -8,7 +8,7 @@ public sealed class MenuMusic
     /// <summary>Seconds of sixteen bars.</summary>
     public const double Part = 16 * 4 * 60 / 92.0, PartOfTown = 16 * 3 * 60 / 152.0;
 
-    /// <summary>Where tracks resume; the stopped voice holds prefetched samples.</summary>
+    /// <summary>Position in seconds where each track resumes. Its stopped voice is kept, as it has decoded the samples from there.</summary>
     readonly Dictionary<string, (double From, Voice Left)> next = [];
     string piece = "";
     Voice? playing, leaving;

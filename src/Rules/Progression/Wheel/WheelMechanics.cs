@@ -24,7 +24,7 @@ public sealed class WheelMechanics
 
     public float Angle { get; private set; } = StartAngle;
 
-    /// <summary>Degrees a second; each degree turned costs 1.</summary>
+    /// <summary>Degrees a second. It falls by 1 with each degree turned, so it is also the distance left.</summary>
     public float SpinVelocity { get; private set; }
 
     /// <summary>Bend of the flapper; a rising wheel angle bends it to the left.</summary>
