@@ -99,8 +99,8 @@ public sealed class Service
 
         ParsedCommand("changeUserDetails", accounts.ChangeUserDetails);
 
-        void Query(string kind, Func<Call, JsonObject> carry) => operations[kind] = new(_ => carry, IsCommand: false);
-        void Command(string kind, Func<Call, JsonObject> carry) => operations[kind] = new(_ => carry, IsCommand: true);
+        void Query(string kind, Func<Call, JsonObject> handle) => operations[kind] = new(_ => handle, IsCommand: false);
+        void Command(string kind, Func<Call, JsonObject> handle) => operations[kind] = new(_ => handle, IsCommand: true);
         void ParsedCommand(string kind, Func<Attributes, Func<Call, JsonObject>> unpack) => operations[kind] = new(unpack, IsCommand: true, IsLong: true);
     }
 
@@ -155,7 +155,7 @@ public sealed class Service
         bool isQuiet = settlement.IsQuiet(now);
         if (!isQuiet && !hasMaintenance) settlement.Step(now);
         if (operation.IsLong && store.Transact(db => Accounts.Find(db, token, now)) is null) throw Accounts.SignedOut;
-        var carry = operation.Unpack(attributes);
+        var handle = operation.Unpack(attributes);
         long bytes = operation.IsCommand ? request.Bytes + BytesToRemember : 0;
         if (bytes > 0 && !stored.Add(origin, now, settings.IsNearlyFull() ? bytes * CostWhenNearlyFull : bytes)) throw new RequestException("too-much");
 
@@ -173,15 +173,15 @@ public sealed class Service
             unpaid = mayBeUnpaid && Settlement.IsDue(db, player.Id, now) ? player.Id : null;
             if (unpaid is not null) return null;
             var call = new Call(db, player, attributes, now, origin);
-            return operation.IsCommand && request.Id != "" ? ExecuteOnce(call, request, carry) : new(carry(call));
+            return operation.IsCommand && request.Id != "" ? ExecuteOnce(call, request, handle) : new(handle(call));
         });
     }
 
-    static Answer ExecuteOnce(Call call, Request request, Func<Call, JsonObject> carry)
+    static Answer ExecuteOnce(Call call, Request request, Func<Call, JsonObject> handle)
     {
         var earlier = call.Db.One<(string Kind, string Answer)>("SELECT kind, answer FROM answers WHERE player = @player AND request = @Id", new { player = call.Player.Id, request.Id });
         if (earlier.Answer is not null) return earlier.Kind == request.Kind ? new(Json.Object(earlier.Answer)) : throw new RequestException("used-id");
-        var answer = new Answer(carry(call));
+        var answer = new Answer(handle(call));
         call.Db.Run("INSERT INTO answers (player, request, kind, answer, at) VALUES (@player, @Id, @Kind, @answer, @Time)",
             new { player = call.Player.Id, request.Id, request.Kind, answer = Json.Write(answer.Data), call.Time });
         return answer;

@@ -1,8 +1,8 @@
 namespace Zelva.Backend;
 
 /// <summary>Backup, restore, and deletion of accounts and scores, while the server runs. Needs its own <see cref="Store"/>.</summary>
-/// <param name="letters">Folder of undeliverable mail.</param>
-public sealed class StoreAdmin(Store store, MailFolder? letters = null)
+/// <param name="mails">Folder of undeliverable mail.</param>
+public sealed class StoreAdmin(Store store, MailFolder? mails = null)
 {
     /// <summary>Accounts deleted in one transaction. With their cloud saves, it needs 24 MB of the disk until it is done.</summary>
     const int AccountsAtOnce = 8;
@@ -67,7 +67,7 @@ public sealed class StoreAdmin(Store store, MailFolder? letters = null)
             store.TruncateWal();
         }
         var emails = accounts.Select(account => account.Email).OfType<string>().ToHashSet();
-        if (emails.Count > 0) letters?.DeleteFor(address => emails.Contains(Secrets.Hash(Accounts.NormalizeEmail(address))));
+        if (emails.Count > 0) mails?.DeleteFor(address => emails.Contains(Secrets.Hash(Accounts.NormalizeEmail(address))));
         if (accounts.Count > 0) store.Scrub();
     }
 

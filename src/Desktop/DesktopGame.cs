@@ -58,9 +58,9 @@ public static class DesktopGame
         string server = Option("--server") ?? storage.GetString("Server");
         // Without the settings, the service would see a new player.
         bool isWaiting = storage.State == StorageState.Unreadable;
-        using IBackendTransport? others = isWaiting ? null : server != "" ? new HttpsTransport(server) : InProcessTransport.In(storage.Folder, content);
+        using IBackendTransport? transport = isWaiting ? null : server != "" ? new HttpsTransport(server) : InProcessTransport.In(storage.Folder, content);
 
-        using var stage = ZelvaGame.Open(storage, firstScene, deviceLanguage: Window.Language, window: window.Viewport, others: others, join: join);
+        using var stage = ZelvaGame.Open(storage, firstScene, deviceLanguage: Window.Language, window: window.Viewport, transport: transport, join: join);
         stage.ReadClipboard = () => window.Clipboard;
         stage.WriteClipboard = text => window.Clipboard = text;
         string ownPages = content.PathOf(PrivacyPage.Folder);

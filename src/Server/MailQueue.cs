@@ -27,7 +27,7 @@ sealed class MailQueue(ServerSettings settings, FaultLog faults) : BackgroundSer
     void Enqueue(Email mail)
     {
         if (queue.Writer.TryWrite(mail)) return;
-        faults.Write(LogLevel.Warning, $"letters that cannot be sent now are saved in {settings.Letters}");
+        faults.Write(LogLevel.Warning, $"mails that cannot be sent now are saved in {settings.Letters}");
         SaveToFolder(mail);
     }
 

@@ -23,8 +23,8 @@ bool isHouse = part == "house";
 // March 12: festival
 var start = new DateTime(2026, 3, isHouse ? 12 : 4, 18, 0, 0, DateTimeKind.Utc);
 Stage? opened = null;
-using var others = part != "evening" ? new InProcessTransport(Store.InMemory, ContentFolder.Find()) : null;
-using var stage = opened = ZelvaGame.Open(new MemoryStorage(), seed: 7, deviceLanguage: "en", others: others, clock: () => start.AddSeconds(opened?.Time.RealNow ?? 0));
+using var service = part != "evening" ? new InProcessTransport(Store.InMemory, ContentFolder.Find()) : null;
+using var stage = opened = ZelvaGame.Open(new MemoryStorage(), seed: 7, deviceLanguage: "en", transport: service, clock: () => start.AddSeconds(opened?.Time.RealNow ?? 0));
 using var recording = new AudioRecorder(stage, folder);
 try
 {

@@ -7,14 +7,14 @@ public sealed class VotingRound : IDisposable
 {
     const float frame = 1 / 30f;
 
-    readonly InProcessTransport others;
+    readonly InProcessTransport service;
     public Stage Stage { get; }
 
     /// <param name="votesBefore">Votes cast before the round.</param>
     public VotingRound(string language, int seed, int votesBefore = 0)
     {
-        others = new(Store.InMemory, ContentFolder.Find());
-        Stage = ZelvaGame.Open(new MemoryStorage(), seed: seed, deviceLanguage: language, others: others);
+        service = new(Store.InMemory, ContentFolder.Find());
+        Stage = ZelvaGame.Open(new MemoryStorage(), seed: seed, deviceLanguage: language, transport: service);
         var start = new DateTime(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc);
         GameContext.Current.UtcNow = () => start.AddSeconds(Stage.Time.RealNow);
         Stage.Run(1);
@@ -75,6 +75,6 @@ public sealed class VotingRound : IDisposable
     public void Dispose()
     {
         Stage.Dispose();
-        others.Dispose();
+        service.Dispose();
     }
 }

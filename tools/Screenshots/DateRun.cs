@@ -10,7 +10,7 @@ sealed class DateRun : IDisposable
 {
     const float frame = 1 / 30f;
 
-    readonly InProcessTransport others;
+    readonly InProcessTransport service;
     readonly Stage stage;
     readonly GameState state;
     DateTime start = new(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc);
@@ -29,8 +29,8 @@ sealed class DateRun : IDisposable
     public DateRun(string language, int seed, int matches, int level = 8, bool rises = false, DateKind occasion = DateKind.Regular)
     {
         if (occasion == DateKind.Festival) start = start.AddDays(12);
-        others = new(Store.InMemory, ContentFolder.Find());
-        stage = ZelvaGame.Open(new MemoryStorage(), seed: seed, deviceLanguage: language, others: others);
+        service = new(Store.InMemory, ContentFolder.Find());
+        stage = ZelvaGame.Open(new MemoryStorage(), seed: seed, deviceLanguage: language, transport: service);
         GameContext.Current.UtcNow = () => start.AddSeconds(stage.Time.RealNow);
         stage.Run(1);
         state = ReadyPlayer.Create(GameState.Current!.player.GetLevelXP(level) - (rises ? 20 : -20));
@@ -188,6 +188,6 @@ sealed class DateRun : IDisposable
     public void Dispose()
     {
         stage.Dispose();
-        others.Dispose();
+        service.Dispose();
     }
 }

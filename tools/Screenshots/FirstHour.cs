@@ -5,7 +5,7 @@ namespace Zelva.Screenshots;
 /// <summary>Plays a new player's first hour, following all tutorials, with others online. Takes a screenshot of each new screen.</summary>
 sealed class FirstHour : IDisposable
 {
-    readonly InProcessTransport others;
+    readonly InProcessTransport service;
     readonly Stage stage;
     readonly AutoPlayer guest;
     readonly string folder;
@@ -20,10 +20,10 @@ sealed class FirstHour : IDisposable
     {
         this.folder = Directory.CreateDirectory(Path.Combine(folder, language)).FullName;
         sheet = new(Path.Combine(folder, $"hour-{language}"), 270, 7, 3);
-        others = new(Store.InMemory, ContentFolder.Find());
+        service = new(Store.InMemory, ContentFolder.Find());
         var start = new DateTime(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc);
         Stage? opened = null;
-        stage = opened = ZelvaGame.Open(new MemoryStorage(), seed: seed, deviceLanguage: language, others: others, clock: () => start.AddSeconds(opened?.Time.RealNow ?? 0));
+        stage = opened = ZelvaGame.Open(new MemoryStorage(), seed: seed, deviceLanguage: language, transport: service, clock: () => start.AddSeconds(opened?.Time.RealNow ?? 0));
         guest = new(stage, _ => { });
     }
 
@@ -185,6 +185,6 @@ sealed class FirstHour : IDisposable
     public void Dispose()
     {
         stage.Dispose();
-        others.Dispose();
+        service.Dispose();
     }
 }

@@ -16,9 +16,9 @@ static class MonkeyTester
             if (how != LogLevel.Info && told.Add(what.Split('\n')[0])) Console.WriteLine($"{seed}: {what}\n    after {string.Join(" > ", way)}");
         };
         var gone = TimeSpan.Zero;
-        using var others = new InProcessTransport(Zelva.Backend.Store.InMemory, ContentFolder.Find());
-        var line = new FlakyTransport(others);
-        using var stage = ZelvaGame.Open(new MemoryStorage(), seed: seed, others: line);
+        using var service = new InProcessTransport(Zelva.Backend.Store.InMemory, ContentFolder.Find());
+        var network = new FlakyTransport(service);
+        using var stage = ZelvaGame.Open(new MemoryStorage(), seed: seed, transport: network);
         GameContext.Current.UtcNow = () => DateTime.UtcNow + gone;
         stage.OpenUrl = _ => true;
         stage.Run(1);
@@ -44,8 +44,8 @@ static class MonkeyTester
                     stage.HandleInput(new(InputKind.Restored), new(432, 768));
                     return "a while";
                 case 2:
-                    line.State = dice.Next(2) == 0 ? FlakyTransport.ServiceState.Fine : Enum.GetValues<FlakyTransport.ServiceState>()[dice.Next(Enum.GetValues<FlakyTransport.ServiceState>().Length)];
-                    return line.State.ToString();
+                    network.State = dice.Next(2) == 0 ? FlakyTransport.ServiceState.Fine : Enum.GetValues<FlakyTransport.ServiceState>()[dice.Next(Enum.GetValues<FlakyTransport.ServiceState>().Length)];
+                    return network.State.ToString();
             }
             // Copied first, as CanReach() may reorder objects.
             var buttons = stage.Root.GetAllInChildren<Button>().ToList().FindAll(it => it.Interactable && stage.Pointer.CanReach(it));

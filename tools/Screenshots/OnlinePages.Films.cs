@@ -61,7 +61,7 @@ partial class OnlinePages
         stage.ClickAt(216, 700);
         stage.Run(1);
         Fill("Old_Norbert", "marta@example.org", "longenough", "longenough");
-        it.line.Next = NetworkFailure.Late;
+        it.network.Next = NetworkFailure.Late;
         panel.CreateAccountButtonClicked();
         Look("waiting");
         stage.Run(BackendClient.TimeoutSeconds);
@@ -126,7 +126,7 @@ partial class OnlinePages
             using var it = new OnlinePages(folder, language, "post");
             var film = new ContactSheet(Path.Combine(folder, $"{language}-post-film"), 200, 9, 4);
             var stage = it.stage;
-            it.line.Post = post;
+            it.network.Post = post;
             Top.onlineManager.LogPlayerIn(null);
             stage.Run(.3f);
             Top.SetNewSession();

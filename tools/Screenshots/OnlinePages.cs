@@ -10,7 +10,7 @@ sealed partial class OnlinePages : IDisposable
     static readonly string[] neighbours = ["Old_Norbert", "Hilde_K", "LateLudo", "Mr_Waffles", "OwlIris"];
 
     readonly string folder, language, title;
-    readonly FlakyTransport line;
+    readonly FlakyTransport network;
     readonly Stage stage;
     readonly AutoPlayer guest;
     readonly ContactSheet album;
@@ -24,8 +24,8 @@ sealed partial class OnlinePages : IDisposable
     {
         (this.folder, this.language, this.title) = (folder, language, title);
         album = new(Path.Combine(folder, $"{language}-{title}"), 390, 4, 2);
-        line = new(new InProcessTransport(Store.InMemory, ContentFolder.Find()));
-        stage = ZelvaGame.Open(new MemoryStorage(), seed: 5, deviceLanguage: language, others: line);
+        network = new(new InProcessTransport(Store.InMemory, ContentFolder.Find()));
+        stage = ZelvaGame.Open(new MemoryStorage(), seed: 5, deviceLanguage: language, transport: network);
         GameContext.Current.UtcNow = () => start.AddSeconds(stage.Time.RealNow);
         guest = new(stage, Photograph);
         stage.Run(1);
@@ -61,7 +61,7 @@ sealed partial class OnlinePages : IDisposable
         if (state != FlakyTransport.ServiceState.Empty) MakeFriends();
         online.SendGlobalHighscore(52000, null);
         stage.Run(.3f);
-        line.PlayerName = everybody;
+        network.PlayerName = everybody;
         if (everybody is not null) online.onlineFriendList.Clear();
         Top.ChangeScene("MainMenu", false);
         stage.Run(2);
@@ -97,14 +97,14 @@ sealed partial class OnlinePages : IDisposable
         {
             if (state is FlakyTransport.ServiceState.Offline && name is "awards" or "yesterday" or "search" or "whom" or "reading" || state is FlakyTransport.ServiceState.Empty && name == "reading") continue;
             start = start.AddMinutes(1);
-            line.State = state;
+            network.State = state;
             if (state is FlakyTransport.ServiceState.Offline or FlakyTransport.ServiceState.SignedOut) online.GetFriendsList(null, false);        // the game notices the failure
             stage.Run(.2f);
             try { open(); }
             catch (Exception problem) when (problem is InvalidOperationException or NullReferenceException) { Console.WriteLine($"{state}, {name}: {problem.Message}"); continue; }
             stage.Run(2);
             Photograph(name);
-            line.State = FlakyTransport.ServiceState.Fine;
+            network.State = FlakyTransport.ServiceState.Fine;
             if (state is FlakyTransport.ServiceState.Slow or FlakyTransport.ServiceState.Offline) stage.Run(BackendClient.SecondsBetweenProbes + 6);
             if (name is "board" or "friends" or "player" or "requests" or "search" or "friend" or "heartscope" or "whom") continue;
             for (int i = 0; i < 8 && !Menu.mainMenuRT.IsActive; i++)
@@ -138,6 +138,6 @@ sealed partial class OnlinePages : IDisposable
     public void Dispose()
     {
         stage.Dispose();
-        line.Dispose();
+        network.Dispose();
     }
 }

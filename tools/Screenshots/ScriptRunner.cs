@@ -9,8 +9,8 @@ namespace Zelva.Screenshots;
 /// </summary>
 sealed class ScriptRunner : IDisposable
 {
-    readonly IBackendTransport others;
-    readonly FlakyTransport way;
+    readonly IBackendTransport service;
+    readonly FlakyTransport network;
     readonly HashSet<string> read = [];
     readonly string folder, firstScene, language;
     Storage storage;
@@ -27,10 +27,10 @@ sealed class ScriptRunner : IDisposable
         this.folder = Directory.CreateDirectory(folder).FullName;
         firstScene = isGame ? "Title" : scene;
         string? staff = Environment.GetEnvironmentVariable(InProcessTransport.StaffVariable);
-        others = server is not null ? new HttpsTransport(server)
+        service = server is not null ? new HttpsTransport(server)
             : scene == "Title" ? InProcessTransport.In(SaveFolder, ContentFolder.Find())
             : new InProcessTransport(Store.InMemory, ContentFolder.Find(), new() { Staff = ServiceSettings.ReadStaff(staff) });
-        way = new(others);
+        network = new(service);
         storage = scene == "Title" || isGame && server is not null ? new FileStorage(SaveFolder) : new MemoryStorage();
         stage = Open();
         // "MainMenu15": the game, with a player at level 15.
@@ -48,10 +48,10 @@ sealed class ScriptRunner : IDisposable
 
     Stage Open()
     {
-        var opened = ZelvaGame.Open(storage, firstScene, seed: 3, deviceLanguage: language, others: way, join: StaffTools.Join);
-        GameContext.Current.UtcNow = () => DateTime.UtcNow + others.ClockOffset + gone;
+        var opened = ZelvaGame.Open(storage, firstScene, seed: 3, deviceLanguage: language, transport: network, join: StaffTools.Join);
+        GameContext.Current.UtcNow = () => DateTime.UtcNow + service.ClockOffset + gone;
         // Runs in real time, as a server's answers take time.
-        if (others is HttpsTransport) opened.PlayFrame = seconds =>
+        if (service is HttpsTransport) opened.PlayFrame = seconds =>
         {
             Thread.Sleep(TimeSpan.FromSeconds(seconds));
             opened.Advance(seconds);
@@ -114,7 +114,7 @@ sealed class ScriptRunner : IDisposable
                 for (; Find(what) is { } found; stage.Run(.3f)) stage.Click(found);
                 break;
             case '>': gone += TimeSpan.FromHours(double.Parse(what)); break;
-            case '<': way.State = Enum.Parse<FlakyTransport.ServiceState>(what); break;
+            case '<': network.State = Enum.Parse<FlakyTransport.ServiceState>(what); break;
             case '&':
                 stage.HandleInput(new(InputKind.Quit), new(1080, 1920));
                 stage.Dispose();
@@ -150,7 +150,7 @@ sealed class ScriptRunner : IDisposable
     public void Dispose()
     {
         stage.Dispose();
-        way.Dispose();
+        network.Dispose();
         (storage as IDisposable)?.Dispose();
     }
 }

@@ -35,7 +35,7 @@ sealed class Wardrobe : IDisposable
 
     Stage Open()
     {
-        var opened = ZelvaGame.Open(storage, seed: 3, deviceLanguage: language, others: new InProcessTransport(Store.InMemory, ContentFolder.Find()));
+        var opened = ZelvaGame.Open(storage, seed: 3, deviceLanguage: language, transport: new InProcessTransport(Store.InMemory, ContentFolder.Find()));
         GameContext.Current.UtcNow = () => new DateTime(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc).AddSeconds(opened.Time.RealNow);
         opened.Run(2);
         return opened;

@@ -9,7 +9,7 @@ namespace Zelva.Screenshots;
 sealed class Week : IDisposable
 {
     readonly Storage storage;
-    readonly IBackendTransport others;
+    readonly IBackendTransport service;
     readonly string folder, language;
     readonly int seed, evenings = 7;
     readonly StreamWriter words;
@@ -29,8 +29,8 @@ sealed class Week : IDisposable
     {
         this.host = host;
         (this.folder, this.language, this.seed) = (Directory.CreateDirectory(folder).FullName, language, seed);
-        if (server is null) (storage, others) = (new MemoryStorage(), new InProcessTransport(Store.InMemory, ContentFolder.Find()));
-        else (storage, others, evenings, evening) = (new FileStorage(Path.Combine(folder, "game")), new HttpsTransport(server), 1, DateTime.UtcNow);
+        if (server is null) (storage, service) = (new MemoryStorage(), new InProcessTransport(Store.InMemory, ContentFolder.Find()));
+        else (storage, service, evenings, evening) = (new FileStorage(Path.Combine(folder, "game")), new HttpsTransport(server), 1, DateTime.UtcNow);
         words = new(Path.Combine(folder, $"words-{language}.txt"), append: server is not null);
         Open();
         if (!SaveHelper.DoesFileExist("GameA")) Arrive();
@@ -58,7 +58,7 @@ sealed class Week : IDisposable
         double opened = 0;
         stage?.Dispose();
         stage = null!;
-        stage = ZelvaGame.Open(storage, seed: seed, deviceLanguage: language, others: others, clock: () => evening.AddSeconds(stage?.Time.RealNow - opened ?? 0));
+        stage = ZelvaGame.Open(storage, seed: seed, deviceLanguage: language, transport: service, clock: () => evening.AddSeconds(stage?.Time.RealNow - opened ?? 0));
         host?.Watch(stage);
         guest = new(stage, Photograph);
         stage.Run(1);
@@ -227,6 +227,6 @@ sealed class Week : IDisposable
     {
         words.Dispose();
         stage.Dispose();
-        others.Dispose();
+        service.Dispose();
     }
 }

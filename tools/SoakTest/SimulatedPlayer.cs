@@ -115,7 +115,7 @@ sealed partial class SimulatedPlayer : IDisposable
         if (stage is not null) morning = Now;
         isOpening = true;
         stage?.Dispose();
-        stage = ZelvaGame.Open(storage, seed: seed + today, deviceLanguage: language, others: town, clock: () => Now);
+        stage = ZelvaGame.Open(storage, seed: seed + today, deviceLanguage: language, transport: town, clock: () => Now);
         if (Window is null) stage.ScreenCovered += Desktop.MemoryTrimmer.CollectAndTrim;        // as in the real window
         Meter?.Watch(stage);
         Window?.Watch(stage);

@@ -10,7 +10,7 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
     static readonly TimeSpan codeLife = TimeSpan.FromMinutes(30), triesLife = TimeSpan.FromMinutes(15), mailLife = TimeSpan.FromHours(1);
     const int ShortestPassword = 8, ShortestDevice = 16;
 
-    readonly RateLimit passwordAttempts = new(settings.Limits.WrongPasswords, triesLife), letters = new(settings.Limits.LettersPerHour, mailLife);
+    readonly RateLimit passwordAttempts = new(settings.Limits.WrongPasswords, triesLife), mails = new(settings.Limits.LettersPerHour, mailLife);
 
     public Answer Connect(string? token, Attributes attributes, DateTime now) => store.Transact(db =>
     {
@@ -151,7 +151,7 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
         // Known devices have counts of their own, so that strangers cannot use up the owner's mails. They share them, as each sign-in
         // can bring a new device, and nobody checks that a mailbox belongs to the account's owner.
         string asker = known.IsDevice == 1 ? "known" : "";
-        if (!letters.Add($"{origin} {asker}", now)) throw TooManyTries;
+        if (!mails.Add($"{origin} {asker}", now)) throw TooManyTries;
         LimitAttempts($"mail {email} {asker}", settings.Limits.LettersPerHourToAccount, mailLife, now);
         if (known.Id is null) return Answer.Error("status", "recovery");
 

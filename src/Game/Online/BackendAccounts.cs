@@ -24,7 +24,7 @@ sealed class BackendAccounts(BackendRequests requests)
     {
         authenticated = onAuthenticated;
         requests.onSignedOut = () => LeaveLostAccount(Account);
-        if (requests.Link is BackendClient link) link.onConnected = Resume;
+        if (requests.Client is BackendClient client) client.onConnected = Resume;
     }
 
     /// <summary>Restores the stored session.</summary>
@@ -43,7 +43,7 @@ sealed class BackendAccounts(BackendRequests requests)
 
     public void LogPlayerIn(Action<bool, bool>? callback)
     {
-        if (!requests.Link.IsAvailable)
+        if (!requests.Client.IsAvailable)
         {
             DebugUtils.Log("Login error - Backend is not online");
             callback?.Invoke(false, false);
@@ -65,7 +65,7 @@ sealed class BackendAccounts(BackendRequests requests)
     {
         string name = GameState.Current!.player.avatar is { } avatar
             ? $"{avatar.firstName}{avatar.lastName?.FirstOrDefault()}{avatar.birthdayDay}{avatar.birthdayMonth}".Replace("\0", "") : "";
-        requests.Link.Send("authenticateDevice", new() { ["deviceId"] = Session.DeviceId, ["displayName"] = name }, answer =>
+        requests.Client.Send("authenticateDevice", new() { ["deviceId"] = Session.DeviceId, ["displayName"] = name }, answer =>
         {
             if (ReadSignIn(answer) is not { } id)
             {
@@ -99,13 +99,13 @@ sealed class BackendAccounts(BackendRequests requests)
 
     public void LogPlayerInWithUsernameAndPassword(string username, string password, Action<bool, string>? callback)
     {
-        if (!requests.Link.IsAvailable)
+        if (!requests.Client.IsAvailable)
         {
             DebugUtils.Log("You are not online.");
             callback?.Invoke(false, "");
             return;
         }
-        requests.Link.Send("authenticate", new() { ["userName"] = username, ["password"] = password, ["deviceId"] = Session.DeviceId }, answer =>
+        requests.Client.Send("authenticate", new() { ["userName"] = username, ["password"] = password, ["deviceId"] = Session.DeviceId }, answer =>
         {
             bool wasLost = IsLost;
             if (ReadSignIn(answer) is null)
@@ -135,7 +135,7 @@ sealed class BackendAccounts(BackendRequests requests)
         var details = new DataTree { ["userName"] = username, ["displayName"] = username, ["password"] = password, ["email"] = email };
         if (isNew) details["deviceId"] = Session.DeviceId;
         if (IsLost) details["userId"] = Account.id;
-        requests.Link.Send(isNew ? "register" : "changeUserDetails", details, answer =>
+        requests.Client.Send(isNew ? "register" : "changeUserDetails", details, answer =>
         {
             string? id = isNew ? ReadSignIn(answer) : Account.id;
             if (!answer.HasErrors && id is not null)
@@ -179,13 +179,13 @@ sealed class BackendAccounts(BackendRequests requests)
     /// <summary>These requests have no session, so the service replies with errors, one of which means success.</summary>
     void AskForPassword(string task, string status, string success, DataTree attributes, Action<bool>? callback)
     {
-        if (!requests.Link.IsAvailable)
+        if (!requests.Client.IsAvailable)
         {
             DebugUtils.Log($"Error {task} - not online");
             callback?.Invoke(false);
             return;
         }
-        requests.Link.Send("authenticate", attributes, answer =>
+        requests.Client.Send("authenticate", attributes, answer =>
         {
             bool done = answer.Error("status") == status;
             DebugUtils.Log(done ? success : $"Error {task}... \n {answer.ErrorText}");
@@ -211,13 +211,13 @@ sealed class BackendAccounts(BackendRequests requests)
     /// <summary>Also ends the session on the server, in case the token was copied.</summary>
     void EndSession()
     {
-        if (Session.Token is not null) requests.Link.Send("disconnect", new(), _ => { });
+        if (Session.Token is not null) requests.Client.Send("disconnect", new(), _ => { });
     }
 
     public void Disconnect()
     {
         Session.SignOut();
-        requests.Link.FailOpenRequests();
+        requests.Client.FailOpenRequests();
     }
 
     /// <summary>
@@ -228,7 +228,7 @@ sealed class BackendAccounts(BackendRequests requests)
     public void LeaveLostAccount(Online online)
     {
         if (!online.hasFullAccount) return;
-        requests.Link.Send("connect", new() { ["userId"] = online.id }, answer =>
+        requests.Client.Send("connect", new() { ["userId"] = online.id }, answer =>
         {
             bool isUnknown = answer.Error("userId") == "unknown";
             if (answer.Error("userId") == "deleted" || isUnknown && Session.Server is null)

@@ -17,9 +17,9 @@ public sealed class BackendManager : ICloudSaves
     readonly BackendYayOrNayHelper yayOrNay;
     readonly BackendCloudSaveHelper saves;
 
-    public BackendManager(IBackendClient link, BackendSession session)
+    public BackendManager(IBackendClient client, BackendSession session)
     {
-        requests = new(link, session);
+        requests = new(client, session);
         accounts = new(requests);
         boards = new(requests, this);
         characters = new(requests);
@@ -46,10 +46,10 @@ public sealed class BackendManager : ICloudSaves
     public BetterList<OnlineFriendRequest> onlineFriendRequestList => friends.Requests;
 
     /// <summary>Whether the service can be reached now.</summary>
-    public bool IsOnline => requests.Link.IsAvailable;
+    public bool IsOnline => requests.Client.IsAvailable;
 
     /// <summary>Probes an offline service now, instead of waiting for the next regular probe.</summary>
-    public void ProbeNow(Action looked) => requests.Link.ProbeNow(looked);
+    public void ProbeNow(Action looked) => requests.Client.ProbeNow(looked);
 
     public bool IsLoggedIn => requests.Session.IsSignedIn;
     public BackendSession Session => requests.Session;
@@ -77,7 +77,7 @@ public sealed class BackendManager : ICloudSaves
     /// <summary>Called when another game is loaded: clears the data of the last one and fails its open requests.</summary>
     public void Reset()
     {
-        requests.Link.FailOpenRequests();
+        requests.Client.FailOpenRequests();
         dailyBonus = null;
         friends.Reset();
         yayOrNay.Reset();

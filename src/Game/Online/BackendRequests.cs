@@ -1,16 +1,16 @@
 namespace Zelva.Game;
 
 /// <summary>Sends the requests of <see cref="BackendManager"/>.</summary>
-sealed class BackendRequests(IBackendClient link, BackendSession session)
+sealed class BackendRequests(IBackendClient client, BackendSession session)
 {
-    public IBackendClient Link => link;
+    public IBackendClient Client => client;
     public BackendSession Session => session;
 
     /// <summary>Called when the service has rejected the session.</summary>
     public Action? onSignedOut;
 
     /// <summary>Whether it is online and the player signed in.</summary>
-    public bool IsReady => link.IsAvailable && session.IsSignedIn;
+    public bool IsReady => client.IsAvailable && session.IsSignedIn;
 
     /// <summary>Sends a request that needs a session. Without one, it fails at once.</summary>
     public void Send(string name, DataTree attributes, Action<BackendAnswer> answered, float seconds = BackendClient.TimeoutSeconds, string? id = null)
@@ -20,7 +20,7 @@ sealed class BackendRequests(IBackendClient link, BackendSession session)
             answered(BackendAnswer.Failed("signed-out"));
             return;
         }
-        link.Send(name, attributes, answer =>
+        client.Send(name, attributes, answer =>
         {
             // The session has expired, or a new password ended it: sign in again. Or a restored backup has the account without its name.
             bool isRejected = answer.Error("authentication") is not null || answer.Error("ERROR") == "no-full-account" && session.HasFullAccount;

@@ -20,13 +20,13 @@ public sealed class InProcessTransport(Func<Store> open, ContentFolder content, 
     /// <summary>Transport whose data and emails are stored in the player's folder.</summary>
     public static InProcessTransport In(string folder, ContentFolder content)
     {
-        string town = Path.Combine(folder, "Town"), letters = Path.Combine(town, "Letters");
+        string town = Path.Combine(folder, "Town"), mails = Path.Combine(town, "Letters");
         var settings = new ServiceSettings
         {
-            Mail = new MailFolder(letters), TownClock = DateTimeOffset.Now.Offset,
+            Mail = new MailFolder(mails), TownClock = DateTimeOffset.Now.Offset,
             Staff = ServiceSettings.ReadStaff(Environment.GetEnvironmentVariable(StaffVariable)),
         };
-        return new(() => Store.InFile(Path.Combine(town, "town.db")), content, settings) { Letters = letters };
+        return new(() => Store.InFile(Path.Combine(town, "town.db")), content, settings) { Letters = mails };
     }
 
     public bool IsLocal => true;

@@ -68,10 +68,10 @@ public sealed partial class Top : Component
     /// <summary>Connects in the background. Callers check whether the service is online.</summary>
     void ConnectToOthers(GameContext game)
     {
-        var line = GameDebug.enableOnline ? game.Find<IBackendTransport>() : null;
-        var session = new BackendSession(game.Storage, line?.Server);
-        IBackendClient link = line is null ? new OfflineClient() : Owner.Add(new BackendClient(line, session) { IsPlayerWaiting = () => loadingScreen.Owner.ActiveSelf });
-        onlineManager = new(link, session);
+        var transport = GameDebug.enableOnline ? game.Find<IBackendTransport>() : null;
+        var session = new BackendSession(game.Storage, transport?.Server);
+        IBackendClient client = transport is null ? new OfflineClient() : Owner.Add(new BackendClient(transport, session) { IsPlayerWaiting = () => loadingScreen.Owner.ActiveSelf });
+        onlineManager = new(client, session);
         onlineManager.Init();
         game.Set<ICloudSaves>(onlineManager);
         Zelva.FestivalIndex = () => onlineManager.festivalInfo?.festivalIndex;

@@ -20,19 +20,19 @@ public static class ZelvaGame
     /// <param name="seed">Seed of the random numbers, for a reproducible game; null for a random one.</param>
     /// <param name="deviceLanguage">Language of the operating system, which the game uses if it can.</param>
     /// <param name="window">Size of a waiting window: the first sprites are then rasterized while the tables load.</param>
-    /// <param name="others">Transport to the service; null plays offline.</param>
+    /// <param name="transport">Transport to the service; null plays offline.</param>
     /// <param name="clock">Replaces the clock of the machine or the service.</param>
     /// <param name="join">Called before the game begins, to add scenes or listeners.</param>
     public static Stage Open(Storage storage, string firstScene = "Title", int? seed = null, ContentFolder? content = null,
-        string deviceLanguage = "en", Viewport? window = null, IBackendTransport? others = null, Func<DateTime>? clock = null, Action<Stage>? join = null)
+        string deviceLanguage = "en", Viewport? window = null, IBackendTransport? transport = null, Func<DateTime>? clock = null, Action<Stage>? join = null)
     {
         var game = new GameContext { Content = content ?? ContentFolder.Find(), Storage = storage, DeviceLanguage = deviceLanguage };
         if (clock is not null) game.UtcNow = clock;
-        else if (others is not null) game.UtcNow = () => GameContext.MachineClock() + others.ClockOffset;
+        else if (transport is not null) game.UtcNow = () => GameContext.MachineClock() + transport.ClockOffset;
         GameContext.Current = game;
         game.Random.Seed(seed ?? Environment.TickCount);
-        game.Set(others);
-        Task.Run(() => Rehearse(storage));
+        game.Set(transport);
+        Task.Run(() => WarmUp(storage));
         SpreadsheetDatabase.Instance.Initialise();
         var stage = game.Stage = new Stage(game.Content);
         if (window is { } view)
@@ -53,7 +53,7 @@ public static class ZelvaGame
     /// Warm-up of code that is slow when first run, so that no frame has to wait for it later. Runs on another thread while
     /// everything else loads.
     /// </summary>
-    static void Rehearse(Storage storage)
+    static void WarmUp(Storage storage)
     {
         Component.WarmUp(typeof(ZelvaGame).Assembly);
         RandomNumberGenerator.GetBytes(1);

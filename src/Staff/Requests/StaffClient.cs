@@ -14,9 +14,9 @@ public sealed class StaffClient : Component
 
     static BackendSession Session => Top.Instance.onlineManager.Session;
 
-    IBackendClient Link => Top.Instance.Owner.Get<BackendClient>() is { } link ? link : new OfflineClient();
+    IBackendClient Client => Top.Instance.Owner.Get<BackendClient>() is { } client ? client : new OfflineClient();
 
-    public void Send(string name, DataTree attributes, Action<BackendAnswer> answered) => Link.Send(name, attributes, answer =>
+    public void Send(string name, DataTree attributes, Action<BackendAnswer> answered) => Client.Send(name, attributes, answer =>
     {
         if (IsAlive) answered(answer);
     });

@@ -31,7 +31,7 @@ public abstract class OpenGame : IDisposable
 
     Stage Open()
     {
-        var opened = ZelvaGame.Open(storage, seed: 1, others: Others is { } others ? Network = new(others) : null, clock: () => now);
+        var opened = ZelvaGame.Open(storage, seed: 1, transport: Others is { } others ? Network = new(others) : null, clock: () => now);
         opened.Strict = true;
         opened.Run(1);
         return opened;

@@ -56,7 +56,7 @@ public sealed class AccountTests : OnlineGame
         stage.Dispose();
         line.Asked.Clear();
         var network = new FlakyTransport(line);
-        stage = ZelvaGame.Open(storage, seed: 1, others: network);
+        stage = ZelvaGame.Open(storage, seed: 1, transport: network);
         stage.Strict = true;
         network.Next = failure;
         stage.Run(1);

@@ -14,7 +14,7 @@ public sealed partial class OtherPlayersTests : IDisposable
         public Player(OtherPlayersTests town, string name, int seed)
         {
             Network = new(town.server is null ? town.line : new HttpsTransport(town.server.Address));
-            Stage = ZelvaGame.Open(new MemoryStorage(), seed: seed, others: Network, clock: () => town.now);
+            Stage = ZelvaGame.Open(new MemoryStorage(), seed: seed, transport: Network, clock: () => town.now);
             Stage.Strict = true;
             var player = GameState.Current!.player;
             player.avatar = CreateCharacters.CreateDefaultCharacter(seed % 2, 0);

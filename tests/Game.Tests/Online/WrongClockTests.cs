@@ -6,7 +6,7 @@ public sealed class WrongClockTests
     public void A_game_goes_by_the_clock_of_its_server(int days)
     {
         using var server = new OpenServer(() => TestClock.Now.AddDays(days));
-        using var stage = ZelvaGame.Open(new MemoryStorage(), seed: 1, others: new HttpsTransport(server.Address));
+        using var stage = ZelvaGame.Open(new MemoryStorage(), seed: 1, transport: new HttpsTransport(server.Address));
         stage.Run(1);
         var online = Top.Instance.onlineManager;
         OnlineCharacterResult? today = null;

@@ -38,7 +38,7 @@ public sealed class StaffOnlineTests : IDisposable
     void Open(string scene)
     {
         if (stage is not null) Close();
-        stage = ZelvaGame.Open(storage = new(), scene, seed: 3, others: line, clock: () => now, join: StaffTools.Join);
+        stage = ZelvaGame.Open(storage = new(), scene, seed: 3, transport: line, clock: () => now, join: StaffTools.Join);
         stage.Strict = true;
         stage.Run(1);
     }
