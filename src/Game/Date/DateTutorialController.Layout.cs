@@ -40,6 +40,7 @@ partial class DateTutorialController
         line.Add<OpinionLine>();
         var face = new GameObject("Opinion", Owner) { Bounds = Rect.Around(at, 84, 84) };
         face.Add<OpinionMedal>();
+        face.Add(new KeepVisible());
         var picture = face.Place(Rect.Around(new(42, 36), 50, 50), new Picture("Icons/neutral"));
         label = face.Place(new(-10, 68, 104, 22), new Label(caption == "" ? "" : GameText.GetString(caption), TextStyles.Caption.Centred() with { Color = SKColors.White, OutlineWidth = 5, OutlineColor = Palette.Ink }));
         return new(line, face, picture);

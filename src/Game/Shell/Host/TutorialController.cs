@@ -26,6 +26,7 @@ public sealed class TutorialController : Component
     ];
 
     GameObject tutorialButton = null!, pointer = null!, pointerRT = null!;
+    Spotlight spotlight = null!;
     Button? currentButton;
     Action? tutorialButtonCallback;
     bool wasZelvaMessageOpen;
@@ -51,7 +52,7 @@ public sealed class TutorialController : Component
         tutorialButton = new("TutorialButton", Owner);
         var press = tutorialButton.Add(new Button(TutorialButtonPressed));
         press.ShrinkWhilePressed();
-        tutorialButton.Add<Spotlight>();
+        spotlight = tutorialButton.Add<Spotlight>();
         tutorialButton.Add(new KeepVisible { Weight = VisibleAreas.Topic });
         pointer = new("Pointer", Owner) { Touchable = false };
         pointer.Add(new KeepVisible(handArea) { Weight = VisibleAreas.Topic });
@@ -122,15 +123,15 @@ public sealed class TutorialController : Component
         pointerRT.MoveTo(Vector2.Zero, .25f, Ease.InCubic).Swing();
     }
 
-    /// <summary>Shows the player where to click, after a click elsewhere.</summary>
+    /// <summary>
+    /// Shows the player where to click, after a click elsewhere. The areas marked as KeepVisible stay as they are, or the host
+    /// would step aside and cover the page.
+    /// </summary>
     void Nudge()
     {
         if (currentButton is null) return;
-        foreach (var sign in new[] { tutorialButton, pointer })
-        {
-            sign.CancelTweens();
-            sign.ScaleTo(1.12f, .12f, Ease.OutCubic).Then(() => sign.ScaleTo(1, .25f, Ease.OutBack));
-        }
+        pointerRT.ScaleTo(1.3f, .12f, Ease.OutCubic).Then(() => pointerRT.ScaleTo(1, .25f, Ease.OutBack));
+        tutorialButton.Count("nudge", 1, 0, .4f, to => spotlight.Nudge = to);
     }
 
     /// <summary>Where the finger touches the button.</summary>
@@ -188,9 +189,12 @@ public sealed class TutorialController : Component
     /// <summary>Pulsing golden ring around the exposed button.</summary>
     sealed class Spotlight : Component
     {
+        /// <summary>How far a nudge widens the ring, from 0 to 1.</summary>
+        public float Nudge { get; set; }
+
         protected override void Draw(DrawContext context)
         {
-            float breath = 4 + 2.5f * MathF.Sin((float)(Stage.Time.RealNow % 1) * MathF.Tau);
+            float breath = 4 + 2.5f * MathF.Sin((float)(Stage.Time.RealNow % 1) * MathF.Tau) + 12 * Nudge;
             SKRect ring = Owner.Area.Inset(-breath);
             float radius = Math.Min(18, ring.Height / 2);
             context.Canvas.DrawRoundRect(ring, radius, radius, Pen.Stroke(Palette.Ink, 7));

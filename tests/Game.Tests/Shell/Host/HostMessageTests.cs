@@ -133,6 +133,27 @@ public sealed class HostMessageTests : IDisposable
     }
 
     [Fact]
+    public void A_click_beside_the_button_leaves_the_host_where_she_is()
+    {
+        var target = stage.Scenes.Current!.Root.Place(new Rect(136, 600, 160, 60), new TicketButton("Target"));
+        Zelva.ShowMessage("Click the button.", ZelvaMessageUI.MakeDefault(), null);
+        Top.Instance.tutorialController.SetupButton(target, false, true, null);
+        for (int i = 0; i < 3; i++)                             // close below her, where both are at rest
+        {
+            stage.Run(1);
+            target.Owner.Position = new(216, Zelva.Places.Max(part => part.Bottom) + 32);
+        }
+        stage.Run(1);
+        var places = Zelva.Places.ToList();
+        for (int click = 0; click < 4; click++)
+        {
+            stage.ClickAt(40, 40);
+            stage.Run(.3f);
+            Assert.Equal(places, Zelva.Places);
+        }
+    }
+
+    [Fact]
     public void A_button_that_has_gone_takes_along_the_message_that_waited_for_it()
     {
         var target = stage.Scenes.Current!.Root.Place(new Rect(20, 100, 160, 60), new TicketButton("Target"));
