@@ -46,6 +46,9 @@ public sealed class ChoiceFeedback : Component
         vignette.CancelTweens();
         vignetteSR.Color = correct ? goodBackgroundColor : badBackgroundColor;
         TweenHelper.TweenAlpha(vignette, 0, backgroundAlpha, .15f).After(delayBackgroundFadeIn ? delayBackgroundFadeInTime : 0);
+        float side = Wings.SideWidth(Stage);
+        goodSpeedLinesPS.Source = goodSpeedLinesPS.Owner.Area.Offset(-side, 0);
+        badSpeedLinesPS.Source = badSpeedLinesPS.Owner.Area.Inset(-side, 0);
         (correct ? badSpeedLinesPS : goodSpeedLinesPS).Stop(clear: true);
         (correct ? goodSpeedLinesPS : badSpeedLinesPS).Play();
 
@@ -58,8 +61,8 @@ public sealed class ChoiceFeedback : Component
             heart.Rotation = (i * 53 % 40) - 20;
             heart.ScaleTo(heartSpritesScale, .35f, static t => Ease.Overshoot(t, 2.5f)).After(GameContext.Current.Flair.Range(0, .2f));
             float y = lanes[i];
-            heart.Position = new(16, y);
-            heart.MoveTo(new Vector2(716, correct ? y - 24 : y + 24), 2.5f, heartAnimationCurve).After(i * .05f);
+            heart.Position = new(16 - side, y);
+            heart.MoveTo(new Vector2(716 + side, correct ? y - 24 : y + 24), 2.5f, heartAnimationCurve).After(i * .05f);
         }
 
         yield return Wait.GameSeconds(.9f);

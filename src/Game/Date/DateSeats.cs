@@ -6,13 +6,16 @@ namespace Zelva.Game;
 public sealed class DateSeats(Camera camera, CharacterVisuals client, CharacterVisuals candidate)
 {
     /// <summary>Room beside the page in which a window also shows the client while a candidate speaks.</summary>
-    const float clientShows = 24;
+    const float clientShows = 24, clientShowsWhole = 240;
 
     float Side => Wings.SideWidth(camera.Stage);
 
     /// <summary>Distances from the seat that are off screen. Candidates pass the client's seat only where nobody sees it.</summary>
     float WayIn => 4 * DateLayout.Unit + Side;
     float WayOut => Side < clientShows ? -5 * DateLayout.Unit : WayIn;
+
+    /// <summary>Whether the client's whole face is in view while a candidate speaks.</summary>
+    public bool ShowsClient => Side >= clientShowsWhole;
 
     /// <summary>Shows the client's empty seat.</summary>
     public void AwaitClient()

@@ -57,6 +57,7 @@ partial class DateTutorialController
     {
         help?.Stop();
         help = null;
+        if (opinions[0].Face.ActiveSelf) dateController.clientVisuals.Animator.ResetExpression();
         foreach (var opinion in opinions)
         {
             opinion.Line.SetActive(false);
@@ -64,9 +65,10 @@ partial class DateTutorialController
         }
     }
 
+    /// <summary>Shows the client beside the candidate, unless the window is so wide that both are in view.</summary>
     void ShowSmallClient()
     {
-        smallClient.SetActive(true);
+        smallClient.SetActive(!dateController.seats.ShowsClient);
         smallClient.CancelTweens();
         smallClient.Scale = Vector2.One;
         tutorialCharacterVisuals.GenerateCharacter(client);
@@ -114,7 +116,7 @@ partial class DateTutorialController
             face.Scale = Vector2.Zero;
             face.ScaleTo(1, popFace, Ease.OutBack);
             Stage.Audio.Play(look.Sound);
-            if (smallClient.ActiveSelf) tutorialCharacterVisuals.Animator.ChangeExpression(look.Expression);
+            (smallClient.ActiveSelf ? tutorialCharacterVisuals : (CharacterVisualsBase)dateController.clientVisuals).Animator.ChangeExpression(look.Expression);
             yield return Wait.GameSeconds(popFace + .15f);
         }
         if (!thenGoOn) yield break;

@@ -12,6 +12,9 @@ public abstract class FlyingPickup : Component
 
     const float offscreenLeftSpawnPosition = -150, offscreenRightPosition = 500, offscreenLeftDisappearPosition = -400;
 
+    /// <summary>Distance from the page, in a wide window, at which it flies at twice its speed: the flight takes as long as in a tall one.</summary>
+    const float hurry = 60;
+
     /// <summary>Called once per appearance, with the reward or 0 if missed.</summary>
     public Action<int>? onFinished;
 
@@ -75,7 +78,8 @@ public abstract class FlyingPickup : Component
 
     void Move()
     {
-        float way = horizontalMoveSpeed * Stage.Time.Delta;
+        float outside = Math.Clamp(Math.Max(-position.X, position.X - Owner.Size.X), 0, Side);
+        float way = horizontalMoveSpeed * (1 + outside / hurry) * Stage.Time.Delta;
         position.X += direction == Direction.LeftToRight ? way : -way;
         Drift();
         Place();

@@ -146,10 +146,16 @@ public sealed partial class MainMenuYayOrNayScreen : MainMenuScreenBase
 
     public void VoteButtonClicked()
     {
-        ShowPage(loadingRT, voteTabButton);
         var isWanted = pages.Ask();
+        bool isAnswered = false;
+        // The page stays until the round's curtain covers it, unless the service is slow.
+        CoroutineUtils.AfterRealSecondsCoroutine(LoadingIndicator.patience, () =>
+        {
+            if (!isAnswered && isWanted() && Owner.IsActive) ShowPage(loadingRT, voteTabButton);
+        });
         Online.GetCharactersToJudgeForYayOrNayTheme((result, list) =>
         {
+            isAnswered = true;
             // The service offers the same entries again when the player returns.
             if (!isWanted() || !Owner.IsActive) return;
             if (result == OnlineYayOrNayStartJudgingResult.Success) Menu.OpenVotingRound().Show(list!, CurrentThemeName);

@@ -92,6 +92,7 @@ public sealed class PostDateSet : Component
         Light(gap, 216 + swing);
         gap.Paint(new(216 + swing - 190, -20, 380, 680), DrawGap).CacheAsImage = true;
         gap.SetActive(false);
+        gap.PivotAt((216 + swing) / Owner.Size.X, .5f);
     }
 
     static void Light(GameObject on, float x) => on.Place(new(x - beam.X / 2, -60, beam.X, beam.Y), new Picture("Backdrops/beam") { KeepShape = false });
@@ -254,10 +255,16 @@ public sealed class PostDateSet : Component
         // Parallax: the curtain moves less, and must cover a wide window.
         float curtain = Math.Clamp((backdrop.Size.X - Stage.Visible.Width) / 2, 0, swing * .45f);
         backdrop.MoveTo(Owner.Area.Centre - new Vector2(toBestMatch ? curtain : 0, 0), seconds, Ease.InOutCubic);
-        if (!toBestMatch)
+        // A wide window shows the gap before and after: it opens and closes there.
+        if (toBestMatch)
         {
-            bestMatchVisuals.Owner.FadeTo(0, seconds);
-            gap.FadeTo(0, seconds);
+            gap.Scale = new(0, 1);
+            gap.ScaleTo(1, seconds, Ease.OutCubic).After(seconds / 2);
+        }
+        else
+        {
+            bestMatchVisuals.Owner.FadeTo(0, seconds / 4);
+            gap.ScaleTo(new Vector2(0, 1), seconds / 2, Ease.InCubic);
         }
         return people.MoveTo(Owner.Area.Centre - new Vector2(toBestMatch ? swing : 0, 0), seconds, Ease.InOutCubic);
     }
@@ -266,7 +273,7 @@ public sealed class PostDateSet : Component
     {
         Show(bestMatchVisuals, character, inTheWings);
         gap.SetActive(true);
-        TweenHelper.TweenAlpha(bestMatchVisuals.Owner, 0, 1, .25f);
+        TweenHelper.TweenAlpha(bestMatchVisuals.Owner, 0, 1, .25f).After(.5f);
     }
 
     /// <summary>Shows heart and confetti.</summary>

@@ -34,6 +34,26 @@ public class PickupTests : DateStage
         Assert.Equal([0, 0], told);
     }
 
+    /// <summary>So a wide window is no advantage.</summary>
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1366, 768)]
+    [InlineData(2560, 1080)]
+    public void A_coin_takes_as_long_in_every_window(int width, int height)
+    {
+        stage.Photograph(width, height).Dispose();
+        var coin = page.Place(DateLayout.Page, new FlyByCoin { onFinished = told.Add });
+        for (int i = 0; i < 6; i++)
+        {
+            coin.Begin(rondivo);
+            stage.Run(2.4f);
+            Assert.Empty(told);
+            stage.Run(2.4f);
+            Assert.Single(told);
+            told.Clear();
+        }
+    }
+
     [Fact]
     public void The_cat_is_quick_but_not_too_quick()
     {
