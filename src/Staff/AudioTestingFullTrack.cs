@@ -96,7 +96,7 @@ public sealed class AudioTestingFullTrack : StaffScene
     void HandleGameplayPause(float timeRemaining, string sfxName)
     {
         gamePaused = true;
-        gameTimeText.Color = Palette.Bad;
+        gameTimeText.Color = Palette.BadInk;
         ShowBonusButtons(false);
         Stage.Audio.Play(sfxName);
         Say($"pause duration = {musicController.PauseForSeconds(timeRemaining, pauseDuration):0.00}");

@@ -49,7 +49,7 @@ public sealed partial class DateIntroController : Component
         showTypeInfoButton = typeInfoRT.Place(typeInfoRT.Area.Inset(0, 4), new TicketButton("", ShowTypeInfoButtonPressed) { Tone = Tone.Paper, TextSize = 18 }, "Show");
         var breathing = new GameObject("Waiting", Owner) { Bounds = DateLayout.DateButton };
         breathing.Add(new UIPulsate { time = .8f, scale = 1.04f });
-        dateButton = breathing.Place(breathing.Area, new TicketButton(GameText.GetString("#startDate"), StartDating) { TextSize = 25, Icon = "heart" }, "Date");
+        dateButton = breathing.Place(breathing.Area, new TicketButton(GameText.GetString("#startDate"), StartDating) { TextSize = 25, Icon = "heart", Continues = true }, "Date");
         typeInfoPopup = Owner.Place(DateLayout.Page, new UITypeInfoPopup());
         typeInfoPopup.onClosed = OnTypeInfoClosed;
         ShowAll(false);

@@ -18,7 +18,7 @@ partial class PostDateController
         finalQuestion = bestMatchResultsRT.Place(words, new Panel(), "Question").Owner;
         finalText = finalQuestion.Place(finalQuestion.Area.Inset(18, 10, 18, 14), new Label("", TextStyles.Display(21.5f).Centred() with { MaxLines = 3, Fit = .6f, Leading = 1.08f }));
         finalYesRT = AddStamp("stamp_yes", "#yes", new(0xff3f8a48));
-        finalNoRT = AddStamp("stamp_no", "#no", Palette.Bad);
+        finalNoRT = AddStamp("stamp_no", "#no", Palette.BadInk);
     }
 
     /// <summary>Any click fast-forwards; the button is a hint.</summary>

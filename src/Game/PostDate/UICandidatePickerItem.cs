@@ -109,7 +109,8 @@ public sealed class UICandidatePickerItem : GameButton, IShowsText
         {
             float x = size.Width / 2 + (i - (topics - 1) / 2f) * step;
             if (s.Lamps[i] == '?') pen.Disc(x, edge + 52, 2.6f, Palette.VelvetLight, 0);
-            else pen.Disc(x, edge + 52, 4, OpinionLook.Of(s.Lamps[i] - '2').Colour, 1.2f);
+            // Small for a dislike: the colour-blind see no difference between red and green.
+            else pen.Disc(x, edge + 52, s.Lamps[i] < '2' ? 2.6f : 4.2f, OpinionLook.Of(s.Lamps[i] - '2').Colour, 1.2f);
         }
     }
 

@@ -28,5 +28,6 @@ sealed class GlobalKeys : Component
     {
         var hint = Stage.Root.GetAllInChildren<ContinueHint>().LastOrDefault(it => it.IsRunning);
         if (hint is not null && Stage.Pointer.TargetAt(hint.Owner.StageCentre) is Button page) page.Click();
+        else Stage.Root.GetAllInChildren<GameButton>().Where(it => it is { Continues: true, Interactable: true }).ToList().Find(Stage.Pointer.CanReach)?.PressByKey();
     }
 }

@@ -64,7 +64,7 @@ public sealed class MainMenuFriendRequestItem(MainMenuFriendRequests page) : Com
             FriendRequestResult.PlayerDeleted => "#friendRequestDeletedPlayer",
             _ => "#friendRequestUnknownError",
         });
-        result.Color = isGood ? new(0xff3c7a44) : Palette.Bad;
+        result.Color = isGood ? new(0xff3c7a44) : Palette.BadInk;
         stamp.Find("Yes")!.SetActive(isGood);
         stamp.Find("No")!.SetActive(!isGood);
         stamp.SetActive(true);

@@ -42,8 +42,10 @@ public class IntroTests : IDisposable
         stage.Click("Sporty");
         Assert.True(stage.Shows("Practical"));
         Assert.False(stage.Shows("Begin the date"));
+        stage.Keyboard.Press(new(Key.Space));               // not while the types are shown
         stage.Click("OK");
-        stage.Click("Begin the date");
+        Assert.True(stage.Shows("Begin the date"));
+        stage.Keyboard.Press(new(Key.Space));
         Assert.True(stage.RunUntil(() => stage.Root.GetAllInChildren<UIDateHeader>().Any(header => header.IsRunning) || Top.Instance.Zelva.IsOpen));
     }
 

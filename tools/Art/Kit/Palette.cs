@@ -12,6 +12,6 @@ static class Palette
         Teal = "#12787a", TealDeep = "#0b5157", TealLight = "#4fb3a9",
         Purple = "#7c3fa6", PurpleDeep = "#54267d", PurpleLight = "#c08ad6",
         Leaf = "#4f9f55", LeafDeep = "#2d7a4b", Wood = "#b8642f", WoodDeep = "#873f1d",
-        Great = "#f26a9b", Good = "#7fc97a", Neutral = "#ffd35a", Poor = "#f79a4b", Bad = "#d9483b",
+        Great = "#f26a9b", Good = "#7fc97a", Neutral = "#ffd35a", Poor = "#f79a4b", Bad = "#d9483b", BadInk = "#bf3a2e",
         Off = "#cdb9c4", White = "#fffdf7";
 }

@@ -77,7 +77,7 @@ static class PropPictures
         for (int phase = 0; phase < 2; phase++)
             yield return new("mirror" + (phase + 1), new(0, 0, 140, 144), Disc(70, 80, 60, Night) + Disc(70, 76, 60, Velvet) + Disc(70, 76, 46, Blush) + Bulbs(70, 76, 53, 18, 4.2, phase));
         yield return new("stamp_yes", new(0, 0, 240, 130), Stamp(Leaf));
-        yield return new("stamp_no", new(0, 0, 240, 130), Stamp(Bad));
+        yield return new("stamp_no", new(0, 0, 240, 130), Stamp(BadInk));
         yield return new("silhouette", new(0, 0, 200, 240), Fill("M14 240C14 186 46 170 78 164V148C48 134 40 108 40 84C40 40 66 16 100 16C134 16 160 40 160 84C160 108 152 134 122 148V164C154 170 186 186 186 240Z", "#b98aa5") + Line("M84 76C84 56 118 58 115 78C112 92 100 92 100 104M100 122V122.4", 10, Paper));
         yield return new("banner_pattern", new(0, 0, 404, 56), Faint(.22, Each(18, i => { double x = 12 + i * 23.4, y = 14 + i * 37 % 29; return (i % 3) switch { 0 => Heart(x, y, 20, "#fff", 0), 1 => Star(x, y, 20, "#fff", 0), _ => Dot(x, y, 5, "#fff") }; })));
         yield return new("divider", new(0, 0, 240, 20), Line("M6 10H98M142 10H234", 2.5, GoldDeep) + Heart(120, 10, 18, Rose, 2) + Dot(104, 10, 2.5, GoldDeep) + Dot(136, 10, 2.5, GoldDeep));

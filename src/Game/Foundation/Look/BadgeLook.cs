@@ -11,7 +11,7 @@ public sealed class BadgeLook
 
     static void Draw(Pen pen, SKSize size, string sign)
     {
-        pen.Disc(Radius, Radius, Radius, Palette.Bad);
+        pen.Disc(Radius, Radius, Radius, Palette.BadInk);
         pen.Label(sign, TextStyles.Counter with { Size = 14 }, SKRect.Create(2, 0, size.Width - 4, size.Height));
     }
 }

@@ -22,10 +22,13 @@ public static class Palette
 
     /// <summary>Wells of counters and clocks; at 70 %, the dimmer.</summary>
     public static readonly SKColor Night = new(0xff4a123f);
-    public static readonly SKColor Off = new(0xffcdb9c4), OffDeep = new(0xffa992a0), OffInk = new(0xff705a69);
+    public static readonly SKColor Off = new(0xffcdb9c4), OffDeep = new(0xffa992a0), OffInk = new(0xff5c4656);
 
     /// <summary>Opinions. Always shown with their face icon: never by colour alone.</summary>
-    public static readonly SKColor Great = new(0xfff26a9b), Good = new(0xff7fc97a), Neutral = new(0xffffd35a), Poor = new(0xfff79a4b), Bad = new(0xffd9483b);
+    public static readonly SKColor Great = new(0xfff26a9b), Good = new(0xff7fc97a), Neutral = new(0xffffd35a), Poor = new(0xfff79a4b), Bad = new(0xffe8614f);
+
+    /// <summary>Bad news in words: red on paper, or under white.</summary>
+    public static readonly SKColor BadInk = new(0xffbf3a2e);
 
     /// <summary>Lower end of the salon's gradient.</summary>
     public static readonly SKColor SalonBottom = new(0xffffd9b0);

@@ -20,7 +20,7 @@ public sealed class TextFieldLook
         if (s.State.Has(ControlState.Selected) || s.Wrong)
         {
             pen.Canvas.DrawRoundRect(0, 0, w, h, r, r, Pen.Stroke(Palette.Ink, 10));
-            pen.Canvas.DrawRoundRect(0, 0, w, h, r, r, Pen.Stroke(s.Wrong ? Palette.Bad : Palette.Gold, 6));
+            pen.Canvas.DrawRoundRect(0, 0, w, h, r, r, Pen.Stroke(s.Wrong ? Palette.BadInk : Palette.Gold, 6));
         }
         var face = off ? Palette.Off : s.State.Has(ControlState.Hover) || s.State.Has(ControlState.Selected) ? SKColors.White : new(0xfffffaf2);
         pen.Box(0, 0, w, h, r, off ? Palette.OffDeep : Palette.PaperDeep, 0);          // inner shadow at the upper edge

@@ -18,6 +18,9 @@ public abstract class GameButton : Button
     /// <summary>Whether it buys something: a double click then counts as one purchase.</summary>
     public bool Pays { get; init; }
 
+    /// <summary>Whether it leads on: Space and Enter press it, too.</summary>
+    public bool Continues { get; init; }
+
     double paidAt = double.MinValue;
 
     protected ControlState State => this.Look(IsSelected);

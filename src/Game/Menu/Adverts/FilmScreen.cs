@@ -95,7 +95,7 @@ public sealed class FilmScreen(AdvertFilm film) : Component
         it.Rotation = prop.Turn;
         if (isStamp)
         {
-            var colour = prop.Picture.EndsWith("yes") ? Palette.TealDeep : Palette.Bad;
+            var colour = prop.Picture.EndsWith("yes") ? Palette.TealDeep : Palette.BadInk;
             var style = (TextStyles.Display(it.Size.Y * .5f) with { Color = colour }).Centred().Label();
             var word = it.Write(it.Area.Inset(it.Size.X * .12f, it.Size.Y * .16f), GameText.GetString(prop.Word).ToUpperInvariant(), style);
             word.Owner.Rotation = -4;

@@ -50,7 +50,7 @@ public sealed class UILocationLevelUp : Component
         newClock = cooldownRT.Place(Rect.Around(new(264, 134), 120, 120), new Clock(Tone.Rose));
         cooldownRT.Paint(static (pen, _) => pen.Shape("M154 122H174V110L196 134L174 158V146H154Z", Palette.Gold));
         oldCooldownText = cooldownRT.Write(new(36, 194, 120, 34), "", (TextStyles.Display(22) with { Color = Palette.InkSoft }).Centred());
-        crossedOut = cooldownRT.Paint(new(52, 208, 88, 8), static (pen, size) => pen.Line($"M2 4H{size.Width - 2}", Palette.Bad, 4)).PivotAt(0, .5f);
+        crossedOut = cooldownRT.Paint(new(52, 208, 88, 8), static (pen, size) => pen.Line($"M2 4H{size.Width - 2}", Palette.BadInk, 4)).PivotAt(0, .5f);
         newCooldownText = cooldownRT.Place(new(170, 186, 188, 56), new ScalingText((TextStyles.Display(38) with { Color = Palette.Gold }).WithOutline(9, Palette.Ink).Centred().Label()));
 
         effectRT = effectCooldownRT.Group(sheet.Area, "Effect");

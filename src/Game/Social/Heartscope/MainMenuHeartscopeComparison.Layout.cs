@@ -51,7 +51,7 @@ partial class MainMenuHeartscopeComparison
         leftCharacterVisuals = on.Place(new(-15, 94, 250, 334), new CharacterVisuals());
         rightCharacterVisuals = on.Place(new(197, 94, 250, 334), new CharacterVisuals());
         stampRT = on.Place(default, new Picture("Parts/stamp_no")).Owner;
-        stampText = stampRT.Write(new(34, 30, 172, 70), "", (TextStyles.Display(24) with { Color = Palette.Bad, Fit = .6f }).Centred());
+        stampText = stampRT.Write(new(34, 30, 172, 70), "", (TextStyles.Display(24) with { Color = Palette.BadInk, Fit = .6f }).Centred());
 
         heart = on.Group(new(142, 56, 148, 134), "Heart");
         wholeHeart = heart.Paint(static (pen, _) => PaintHeart(pen, Palette.RoseDeep, Palette.Rose, Palette.RoseLight));
