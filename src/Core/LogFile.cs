@@ -2,9 +2,9 @@ using System.Text;
 
 namespace Zelva.Core;
 
-/// <summary>Log file beside the saves, for player support. The oldest half is dropped at its size limit. Thread-safe.</summary>
+/// <summary>Log file beside the saves, for player support. At its size limit the older half is dropped. Thread-safe.</summary>
 /// <param name="version">Version of the program, in each entry.</param>
-public sealed class LogFile(string path, string version)
+public sealed class LogFile(string path, string version) : IDisposable
 {
     public const int MaxBytes = 200_000;
 
@@ -15,30 +15,45 @@ public sealed class LogFile(string path, string version)
     static readonly TimeSpan pauseOfRepeats = TimeSpan.FromMinutes(5);
 
     readonly Lock gate = new();
-    readonly Dictionary<string, DateTime> written = [];
+    readonly Dictionary<string, DateTime> lastTimes = [];
 
-    /// <summary>Never fails: on a full disk or in a read-only folder, the entry is lost.</summary>
+    /// <summary>Entries for a full disk or a read-only folder, which is often the very error: they are written once that works again.</summary>
+    string unwritten = "";
+
+    /// <summary>Never fails.</summary>
     public void Write(string text)
     {
         var now = DateTime.UtcNow;
         lock (gate)
         {
-            if (written.TryGetValue(text, out var last) && now - last < pauseOfRepeats) return;
-            if (written.Count > 100) written.Clear();
-            written[text] = now;
-            try { Append(Encoding.UTF8.GetBytes($"{now:u} {version} {text[..Math.Min(text.Length, longestEntry)]}\n")); }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
+            if (lastTimes.TryGetValue(text, out var last) && now - last < pauseOfRepeats) return;
+            if (lastTimes.Count > 100) lastTimes.Clear();
+            lastTimes[text] = now;
+            if (unwritten.Length < longestEntry) unwritten += $"{now:u} {version} {text[..Math.Min(text.Length, longestEntry)]}\n";
+            Flush();
         }
     }
 
-    void Append(byte[] entry)
+    void Flush()
     {
-        var file = new FileInfo(path);
-        if (file.Exists && file.Length + entry.Length > MaxBytes)
+        if (unwritten == "") return;
+        try
         {
-            var newest = File.ReadAllBytes(path).AsSpan(^(MaxBytes / 2)..);
-            File.WriteAllBytes(path, newest[(newest.IndexOf((byte)'\n') + 1)..]);
+            byte[] entries = Encoding.UTF8.GetBytes(unwritten);
+            var file = new FileInfo(path);
+            if (file.Exists && file.Length + entries.Length > MaxBytes)
+            {
+                var newest = File.ReadAllBytes(path).AsSpan(^(MaxBytes / 2)..);
+                File.WriteAllBytes(path, newest[(newest.IndexOf((byte)'\n') + 1)..]);
+            }
+            File.AppendAllBytes(path, entries);
+            unwritten = "";
         }
-        File.AppendAllBytes(path, entry);
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
+    }
+
+    public void Dispose()
+    {
+        lock (gate) Flush();
     }
 }

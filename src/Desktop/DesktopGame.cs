@@ -40,7 +40,8 @@ public static class DesktopGame
         // The drawing library scans all system fonts on first use. This does it while the window opens.
         _ = Task.Run(() => new SkiaSharp.SKPaint().Dispose());
         string saves = Path.Combine(FileStorage.FolderOf(name), folder);
-        Log.WriteToFile = new LogFile(Path.Combine(saves, "errors.log"), Rules.CurrentBundleVersion.GetDisplayString()).Write;
+        using var log = new LogFile(Path.Combine(saves, "errors.log"), Rules.CurrentBundleVersion.GetDisplayString());
+        Log.WriteToFile = log.Write;
         AppDomain.CurrentDomain.UnhandledException += (_, it) => Log.Error($"the game ends: {(Exception)it.ExceptionObject:trace}");
         TaskScheduler.UnobservedTaskException += (_, it) => Log.Error($"in the background: {it.Exception:trace}");
         using var storage = new FileStorage(saves);

@@ -37,10 +37,14 @@ public sealed class LogTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_place_for_the_log_file_the_game_goes_on()
+    public void What_cannot_be_written_now_is_written_later()
     {
-        new LogFile(System.IO.Path.Combine(folder, "missing", "errors.log"), "2.14").Write("lost");
-        new LogFile(folder, "2.14").Write("lost");
-        Assert.Empty(Directory.EnumerateFileSystemEntries(folder));
+        Directory.CreateDirectory(Path);
+        using (var file = new LogFile(Path, "2.14"))
+        {
+            file.Write("disk full");
+            Directory.Delete(Path);
+        }
+        Assert.EndsWith(" disk full", Assert.Single(File.ReadAllLines(Path)));
     }
 }
