@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using System.Runtime.CompilerServices;
 using System.Text;
 
@@ -42,7 +43,7 @@ public readonly struct LogLine(int literalLength, int formattedCount)
         text.Append(format == "trace" ? error : error.Message);
         for (var it = error; it is not null; it = it.InnerException)
         {
-            publicText.Append($"{(it == error ? "" : ", by ")}{it.GetType().Name} {it.HResult:x}");
+            publicText.Append($"{(it == error ? "" : ", by ")}{it.GetType().Name} 0x{(it is Win32Exception system ? system.NativeErrorCode : it.HResult):x}");
             if (format != "trace") continue;
             // Methods only, as files have paths.
             foreach (string line in (it.StackTrace ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries)) publicText.Append($"\n{line.Split(" in ")[0].TrimEnd()}");

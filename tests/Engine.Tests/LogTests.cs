@@ -17,7 +17,7 @@ public sealed class LogTests : IDisposable
             line = Line($"{"Anna"} and {3} others wrote '{new[] { "hello" }}' to {"boards":public}: {error}; {new InvalidOperationException("Dear Anna", error):trace}");
         }
         Assert.Contains("Dear Anna", line.Text);
-        Assert.StartsWith("… and 3 others wrote '…' to boards: DirectoryNotFoundException 80070003; InvalidOperationException 80131509, by ", line.PublicText);
+        Assert.StartsWith("… and 3 others wrote '…' to boards: DirectoryNotFoundException 0x80070003; InvalidOperationException 0x80131509, by ", line.PublicText);
         Assert.Contains("at System.IO.File.ReadAllText", line.PublicText);
         Assert.DoesNotMatch("(?i)anna|hello|/", line.PublicText);
 

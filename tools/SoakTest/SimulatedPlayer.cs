@@ -43,7 +43,7 @@ sealed partial class SimulatedPlayer : IDisposable
         Log.Listener = (level, message) =>
         {
             if (Environment.GetEnvironmentVariable("SOAK_LOG") == "1" && message.Contains("rror", StringComparison.OrdinalIgnoreCase)) Console.WriteLine($"{findings.Where}: {message}");
-            if (level > LogLevel.Info && !message.StartsWith("Adjusting threshold")) findings.Add($"{level}: {message}");
+            if (level > LogLevel.Info) findings.Add($"{level}: {message}");
         };
     }
 

@@ -49,7 +49,7 @@ partial class CreateCharacters
     static void Widen(ref int minScore, ref int maxScore, string stage)
     {
         (minScore, maxScore) = (Math.Max(minScore - 1, Min), Math.Min(maxScore + 1, Max));
-        Log.Warning($"Adjusting threshold scores during {stage} as the request was not possible. Now {minScore} to {maxScore}");
+        Log.Info($"Adjusting threshold scores during {stage} as the request was not possible. Now {minScore} to {maxScore}");
     }
 
     static BetterList<CharacterScorePair> MakeOneOfEachType(Character client, MatchScoring matchScoring, int minScore, int maxScore)
