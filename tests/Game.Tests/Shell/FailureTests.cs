@@ -14,40 +14,29 @@ public sealed class FailureTests : IDisposable
     }
 
     [Fact]
-    public void A_second_window_waits_for_the_first()
-    {
-        var first = new FileStorage(folder);
-        using var storage = new FileStorage(folder);
-        using var stage = ZelvaGame.Open(storage, seed: 1);
-        stage.Run(4);
-        Assert.DoesNotContain("Play", stage.Texts());
-        stage.Click("Try again");
-        stage.Run(2);
-        Assert.True(stage.Shows("another window"));
-
-        first.Dispose();
-        stage.Click("Try again");
-        stage.Run(5);
-        Assert.Contains("Play", stage.Texts());
-    }
+    public void A_second_window_waits_for_the_first() => ExpectToWaitFor(new FileStorage(folder), "another window", "Play");
 
     [Fact]
     public void The_game_waits_until_a_backup_has_read_the_settings()
     {
         using (var before = new FileStorage(folder)) before.SetInt("GameLanguage", (int)GameLanguage.Spanish);
-        var backup = new FileStream(Path.Combine(folder, "settings.json"), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        ExpectToWaitFor(new FileStream(Path.Combine(folder, "settings.json"), FileMode.Open, FileAccess.ReadWrite, FileShare.None), "reading my books", "Jugar");
+    }
+
+    void ExpectToWaitFor(IDisposable other, string message, string play)
+    {
         using var storage = new FileStorage(folder, wait: () => { });
         using var stage = ZelvaGame.Open(storage, seed: 1);
         stage.Run(4);
         Assert.DoesNotContain("Play", stage.Texts());
         stage.Click("Try again");
         stage.Run(2);
-        Assert.True(stage.Shows("reading my books"));
+        Assert.True(stage.Shows(message));
 
-        backup.Dispose();
+        other.Dispose();
         stage.Click("Try again");
         stage.Run(5);
-        Assert.Contains("Jugar", stage.Texts());
+        Assert.Contains(play, stage.Texts());
     }
 
     [Fact]
