@@ -72,6 +72,7 @@ public sealed partial class Top : Component
         var session = new BackendSession(game.Storage, transport?.Server);
         IBackendClient client = transport is null ? new OfflineClient() : Owner.Add(new BackendClient(transport, session) { IsPlayerWaiting = () => loadingScreen.Owner.ActiveSelf });
         onlineManager = new(client, session);
+        onlineManager.onAuthenticated += () => ScoreQueue.SendPending(GameState.Current!, game.UtcNow());
         onlineManager.Init();
         game.Set<ICloudSaves>(onlineManager);
         Zelva.FestivalIndex = () => onlineManager.festivalInfo?.festivalIndex;

@@ -64,6 +64,21 @@ public sealed class LostScoreTests : TownGame
     }
 
     [Fact]
+    public void A_score_won_offline_is_sent_once_the_service_is_back()
+    {
+        PrepareDate(OnlineHighscoreTableType.Global);
+        Network.State = FlakyTransport.ServiceState.Offline;
+        Go("Dating");
+        Assert.True(stage.RunUntil(() => Top.sceneRoot is DatingSceneRoot));
+        ((DatingSceneRoot)Top.sceneRoot!).Flow(1, DatingSceneRoot.CreateFakeDateResults(matches: 1));
+        Go("MainMenu");
+        Network.State = FlakyTransport.ServiceState.Fine;
+        stage.Run(BackendClient.SecondsBetweenProbes + 1);
+        Assert.Equal(1000, ScoreOn(OnlineHighscoreTableType.Global, now));
+        Assert.Empty(SavedGame().online.dateScores);
+    }
+
+    [Fact]
     public void A_window_closed_before_the_choice_still_sends_the_score()
     {
         PrepareDate(OnlineHighscoreTableType.Global);
