@@ -74,7 +74,8 @@ sealed class Settlement(Store store, Boards boards, Town town, YayOrNay yayOrNay
         string mode = batch.Board.Kind switch { BoardKind.Global => "global", BoardKind.ClientOfTheDay => "cotd", BoardKind.Festival => "festival", _ => "yon" };
         var prizes = PrizeTable.For(batch.Board.Kind, tier);
         long love = prizes.Where(prize => prize.Item == Prize.LoveRank).Sum(prize => prize.Amount);
-        LoveRanks.Award(db, batch, mode, tier, love);
+        // Taking part in the vote is counted by votes.
+        if (tier < PrizeTable.Played || batch.Board.Kind != BoardKind.YayOrNay) LoveRanks.Award(db, batch, mode, tier, love);
         if (love > 0) LoveRanks.Add(db, batch, love);
         if (prizes.Length > 0) Outbox.Add(db, batch, rank, entries, closed, new() { ["type"] = mode, ["rank"] = Outbox.Rank, ["percent"] = Outbox.Percent, ["entries"] = entries, ["rewards"] = Prize.ToJson(prizes) });
     }

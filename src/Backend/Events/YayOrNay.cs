@@ -65,12 +65,12 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
     static Entry? Find(Db db, long theme, string player) => db.One<Entry>("SELECT player, character, expression FROM entries WHERE theme = @theme AND player = @player", new { theme, player });
 
     /// <summary>
-    /// Entries handed to this player but not judged yet, then new ones: those with the fewest votes first, and no lookalikes in a
-    /// round.
+    /// Entries handed to this player but not judged yet, then new ones: players' before residents', those with the fewest votes first,
+    /// and no lookalikes in a round.
     /// </summary>
     List<Entry> Unjudged(Call call, long theme, long count)
     {
-        var values = new { theme, call.Player.Id, CandidateCount };
+        var values = new { theme, call.Player.Id, CandidateCount, Resident.FirstId, Resident.LastId };
         var handedOut = call.Db.All<Entry>("""
             SELECT entries.player, character, expression FROM ballots JOIN entries ON entries.theme = ballots.theme AND entries.player = entry
             WHERE ballots.theme = @theme AND voter = @Id AND votes_before IS NULL
@@ -78,13 +78,16 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
         // Random order by player and theme. Otherwise all rounds would begin with the same five entries.
         double Turn(Entry entry) => HashRandom.Value(call.Player.Id + entry.Player, theme);
         if (handedOut.Count >= count) return [.. handedOut.OrderBy(Turn).Take((int)count)];
-        var fresh = call.Db.All<Entry>("""
+        const string unseen = """
             SELECT player, character, expression, votes FROM entries WHERE theme = @theme AND player <> @Id
                 AND NOT EXISTS (SELECT 1 FROM ballots WHERE ballots.theme = entries.theme AND voter = @Id AND entry = entries.player)
-            ORDER BY CASE WHEN player LIKE 'town-%' THEN 1 ELSE 0 END, votes LIMIT @CandidateCount
-            """, values);
-        int missing = (int)count - handedOut.Count;
-        var next = fresh.OrderBy(entry => Resident.IsOne(entry.Player)).ThenBy(entry => entry.Votes).ThenBy(Turn).Take(missing > 1 ? LookedOver : 1).ToList();
+            """;
+        int missing = (int)count - handedOut.Count, wanted = missing > 1 ? LookedOver : 1;
+        // Two queries, as one would sort all entries.
+        var next = Best($"{unseen} AND player NOT LIKE 'town-%' ORDER BY votes LIMIT @CandidateCount", wanted);
+        if (next.Count < wanted) next.AddRange(Best($"{unseen} AND player BETWEEN @FirstId AND @LastId", wanted - next.Count));
+        List<Entry> Best(string query, int most) => [.. call.Db.All<Entry>(query, values).OrderBy(entry => entry.Votes).ThenBy(Turn).Take(most)];
+
         var picked = missing > 1 ? rules.PickDistinct([.. next.Select(entry => Dressed(entry, theme))], missing).Select(place => next[place]) : next;
         return [.. handedOut.Concat(picked).OrderBy(Turn)];
     }

@@ -52,6 +52,14 @@ public sealed class RequestTests : OnlineGame
         Assert.Equal("True none ", Board(OnlineHighscoreRequestType.TopOfBoard, OnlineHighscoreTableType.Friends));
     }
 
+    [Theory, InlineData("closed", true), InlineData("no", false)]
+    public void A_couple_that_came_too_late_is_not_sent_again(string error, bool isSettled)
+    {
+        Online.clientOfTheDay = new() { date = now.Date };
+        line.Refuse("COTD_SCORE", $$"""{"ERROR":"{{error}}"}""");
+        Assert.Equal($"{isSettled} False", Hear(said => Online.SendClientOfTheDayHighscore(900, 70, (success, isBest, _) => said($"{success} {isBest}"))));
+    }
+
     [Fact]
     public void Friends_are_kept_known_and_forgotten_when_there_are_none()
     {
