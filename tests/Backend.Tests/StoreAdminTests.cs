@@ -124,6 +124,7 @@ public sealed class StoreAdminTests : IDisposable
         Assert.Equal("AnnaBell", admin.Delete("annabell"));
         Assert.Null(admin.Delete("AnnaBell"));
         Assert.Equal("deleted", ben.Refused("connect", ("userId", anna)));
+        Assert.Equal("player-deleted", ben.Refused("ACCEPT_FRIEND_REQUEST", ("userId", anna), ("messageId", "read before")));
 
         Assert.Equal(before - 1, Players());
         Assert.Contains("annabella", File.ReadAllText(Assert.Single(Directory.GetFiles(Path.Combine(folder, "mail")))));

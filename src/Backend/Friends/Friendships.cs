@@ -114,13 +114,14 @@ sealed class Friendships(Town town, NameFilter names, ResidentReplies replies, L
         return [];
     }
 
-    /// <summary>Closes a request, which must be in the player's inbox and from this sender.</summary>
+    /// <summary>Closes a request, which must be in the player's inbox and from this sender. Those of deleted players are gone.</summary>
     string TakeRequest(Call call)
     {
         string sender = call.Attributes.Text("userId");
+        if (!Players.Exists(call.Db, town, sender)) throw new RequestException("player-deleted");
         if (call.Db.Run("UPDATE requests SET declined = @Time, message = '' WHERE id = @message AND receiver = @Id AND sender = @sender AND declined IS NULL",
             new { call.Time, message = call.Attributes.Text("messageId"), call.Player.Id, sender }) == 0) throw new RequestException("no-request");
-        return Players.Exists(call.Db, town, sender) ? sender : throw new RequestException("player-deleted");
+        return sender;
     }
 
     public static void Join(Db db, string one, string other, long time)
