@@ -14,6 +14,7 @@ partial class MainMenuFriendRequests
 
     readonly ItemPool<MainMenuFriendRequestItem> friendRequestItemPool = new();
     readonly ItemPool<MainMenuFriendManageItem> friendManageItemPool = new();
+    readonly List<OnlineFriendRequest> shownRequests = [];
     GameObject requestsRT = null!, searchRT = null!, manageRT = null!, requestsLoading = null!, searchOptionsRT = null!, searchLoading = null!, catRT = null!, desk = null!;
     Notice requestsStatusText = null!, manageStatusText = null!;
     ScrollArea friendRequestsScrollRect = null!, manageScrollRect = null!;
@@ -113,6 +114,7 @@ partial class MainMenuFriendRequests
     void ShowRequestsLoading()
     {
         friendRequestItemPool.ResetPool();
+        shownRequests.Clear();
         requestsStatusText.Hide();
         requestsLoading.SetActive(true);
         friendRequestsScrollRect.Content.Size = default;
@@ -123,16 +125,25 @@ partial class MainMenuFriendRequests
         requestsLoading.SetActive(false);
         if (list is null) requestsStatusText.OfferRetry(Text("#friendRequestUnknownError"), Populate);
         else if (list.Count == 0) requestsStatusText.Say(GameText.GetVariantOfDay("#friendNoRequests", GameContext.Current.UtcNow()));
-        for (int i = 0; i < (list?.Count ?? 0); i++)
+        AddRequests(list ?? []);
+        friendRequestsScrollRect.Offset = Vector2.Zero;
+    }
+
+    /// <summary>Adds cards for new requests at the end, so that none moves under the pointer.</summary>
+    void AddRequests(BetterList<OnlineFriendRequest> list)
+    {
+        foreach (var request in list.Except(shownRequests).ToArray())
         {
+            int i = shownRequests.Count;
             var item = friendRequestItemPool.GetItemFromPool();
             item.Owner.SetActive(true);
             item.Owner.Bounds = new(18, 14 + i * cardStep, 396, 184);
             item.Owner.Rotation = (i % 3) switch { 0 => -1.6f, 1 => 1.3f, _ => -.7f };
-            item.Populate(list![i], i);
+            item.Populate(request, i);
+            shownRequests.Add(request);
         }
-        friendRequestsScrollRect.Content.Size = new(friendRequestsScrollRect.Owner.Size.X, (list?.Count ?? 0) * cardStep + 60);
-        friendRequestsScrollRect.Offset = Vector2.Zero;
+        if (shownRequests.Count > 0) requestsStatusText.Hide();
+        friendRequestsScrollRect.Content.Size = new(friendRequestsScrollRect.Owner.Size.X, shownRequests.Count * cardStep + 60);
         SetTable();
     }
 

@@ -3,7 +3,10 @@ namespace Zelva.Game;
 /// <summary>Page over the friends' list, with three tabs: requests received, a search for players, and friends to remove.</summary>
 public sealed partial class MainMenuFriendRequests : Component
 {
+    const double secondsBetweenInboxReads = 31;       // the last answer is cached for 30
+
     LatestOnly questions = null!, searches = null!;
+    double nextInboxRead;
     string? currentSearchFriendId;
     bool didFriendsListChange;
 
@@ -18,6 +21,7 @@ public sealed partial class MainMenuFriendRequests : Component
         Top.menuHeader.Populate(Back);
         var isWanted = questions.Ask();
         ShowRequestsLoading();
+        nextInboxRead = Stage.Time.RealNow + secondsBetweenInboxReads;
         Online.GetFriendRequests((success, list) =>
         {
             if (isWanted()) ShowRequestList(success ? list : null);
@@ -42,6 +46,17 @@ public sealed partial class MainMenuFriendRequests : Component
     }
 
     #region Requests
+
+    /// <summary>Looks for new requests while the page is open.</summary>
+    protected override void Update()
+    {
+        if (Stage.Time.RealNow < nextInboxRead) return;
+        nextInboxRead = Stage.Time.RealNow + secondsBetweenInboxReads;
+        Online.GetFriendRequests((success, list) =>
+        {
+            if (success && IsAlive && !requestsLoading.ActiveSelf) AddRequests(list!);
+        }, useCached: false);
+    }
 
     public void AcceptOrRejectFriendRequest(MainMenuFriendRequestItem item, OnlineFriendRequest request, bool accept) =>
         Online.AcceptOrRejectFriendRequest(request.playerId, request.messageId, accept, result =>
