@@ -45,6 +45,7 @@ public sealed partial class YayOrNayEntry : Component
         if (BasicInfo() is not { hasEnteredNextTheme: true } || nextThemeCharacter is not null)
         {
             ShowEntry();
+            if (BasicInfo() is { hasEnteredNextTheme: true } info) SendAgainIfLost(info);
             return;
         }
         page.SetActive(false);
@@ -158,6 +159,20 @@ public sealed partial class YayOrNayEntry : Component
             if (ok && isNew) Thank(entry);
         }, begins);
     }
+
+    /// <summary>Sends the entry again if the service has lost it, as after the restore of a backup.</summary>
+    void SendAgainIfLost(OnlineYayOrNayBasicInfo known) => Top.onlineManager.GetBasicYayOrNayInfo((_, info) =>
+    {
+        if (!IsAlive || IsBusy || info is not { hasEnteredNextTheme: false } || info.currentThemeEndDate != known.currentThemeEndDate) return;
+        var (entry, expression) = (nextThemeCharacter!, nextThemeCharacterExpression);
+        Top.onlineManager.UploadCharacterForNextYayOrNayTheme(entry, expression, ok =>
+        {
+            if (ok || !IsAlive || IsBusy) return;
+            known.hasEnteredNextTheme = false;
+            SaveUnsent(new() { character = entry, expression = expression });
+            ShowUploadError(true);
+        }, known.currentThemeEndDate);
+    });
 
     /// <summary>Saves the entry, in case the game or the connection ends.</summary>
     static void SaveUnsent(UnsentEntry? entry)
