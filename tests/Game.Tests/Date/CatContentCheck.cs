@@ -5,7 +5,7 @@ sealed class CatContentCheck : IContentCheck
 {
     public void Check(ContentReport content)
     {
-        for (var venue = RondivoLocation.British; venue <= RondivoLocation.Gallery; venue++)
-            if (PopUpCat.SpotsOf(venue).Count(spot => spot.X is >= 0 and <= 4) is < 3 and var seen) content.Add($"venue_cats: {seen} places in sight at {venue}");
+        foreach (var venue in Venue.All)
+            if (PopUpCat.SpotsOf(venue.Id).Count(spot => spot.X is >= 0 and <= 4) is < 3 and var seen) content.Add($"venue_cats: {seen} places in sight at {venue.Id}");
     }
 }

@@ -102,7 +102,7 @@ sealed partial class ProgressionContentCheck : IContentCheck
             for (int level = 0; level < 5; level++) longer = venue.Integer(column + level, 1, longer - 1);
         }
         if (row < Venue.All.Length) content.Add($"locations: needs a row for each of the {Venue.All.Length} in Venue.All");
-        if (row > TownPlan.Places) content.Add($"locations: {row} do not fit the town map, which has {TownPlan.Places} places in TownPlan");
+        if (row > TownPlan.Places) content.Add($"locations: the town map has room for {TownPlan.Places}. Raise TownPlan.Places, and draw a side road in tools/Art/Map");
     }
 
     static void CheckMissions(ContentReport content)
