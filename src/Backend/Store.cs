@@ -319,7 +319,7 @@ sealed class Db(DbConnection connection, DbTransaction transaction)
         One<long>(isShared ? "SELECT setval('arrivals', @last)" : "UPDATE arrivals SET last = @last RETURNING last", new { last });
     }
 
-    string[] ColumnsOf(string table)
+    public string[] ColumnsOf(string table)
     {
         using var rows = connection.ExecuteReader($"SELECT * FROM {table} LIMIT 0", transaction: transaction);
         return [.. Enumerable.Range(0, rows.FieldCount).Select(rows.GetName)];

@@ -7,13 +7,9 @@ public sealed class StoreAdmin(Store store, MailFolder? mails = null)
     /// <summary>Accounts deleted in one transaction. With their cloud saves, it needs 24 MB of the disk until it is done.</summary>
     const int AccountsAtOnce = 8;
 
-    /// <summary>Columns with a player's id: deleting the account deletes these rows. Boards are handled apart.</summary>
-    static readonly (string Table, string Column)[] playerColumns =
-    [
-        ("sessions", "player"), ("devices", "player"), ("codes", "player"), ("answers", "player"), ("awards", "player"), ("parcels", "player"), ("known_ranks", "player"),
-        ("friends", "player"), ("friends", "friend"), ("requests", "sender"), ("requests", "receiver"), ("avatars", "player"), ("couples", "owner"),
-        ("letters", "player"), ("entries", "player"), ("ballots", "voter"), ("saves", "player"), ("players", "id"),
-    ];
+    /// <summary>Columns with a player's id that are not called "player". Deleting the account deletes these rows, too.</summary>
+    static readonly (string Table, string Column)[] otherColumns =
+        [("friends", "friend"), ("requests", "sender"), ("requests", "receiver"), ("couples", "owner"), ("ballots", "voter"), ("players", "id")];
 
     sealed class Account
     {
@@ -87,7 +83,9 @@ public sealed class StoreAdmin(Store store, MailFolder? mails = null)
             db.Run("DELETE FROM tries WHERE who = @name OR who = 'name ' || @Email OR who LIKE 'mail ' || @Email || ' %'", new { name = Accounts.TriesOf(account.UserKey ?? ""), account.Email });
             db.Run("INSERT INTO deleted (player) VALUES (@Id) ON CONFLICT (player) DO NOTHING", account);
         }
-        foreach (var (table, column) in playerColumns) db.Run($"DELETE FROM {table} WHERE {column} {db.In("@ids")}", new { ids });
+        // Also finds the tables of a newer release. Boards are done already.
+        var tables = db.Tables.Where(table => table is not ("deleted" or "scores") && db.ColumnsOf(table).Contains("player")).Select(table => (table, "player")).ToList();
+        foreach (var (table, column) in tables.Concat(otherColumns)) db.Run($"DELETE FROM {table} WHERE {column} {db.In("@ids")}", new { ids });
     }
 
     /// <summary>Removes a player's scores from all boards. Prizes already paid stay.</summary>

@@ -64,6 +64,10 @@ public sealed class StoreAdminTests : IDisposable
         admin.Restore(backup);
         Assert.Equal(database == "SQLite" ? "Anna3 Ben1" : "Anna1 Ben1", Players(back));          // PostgreSQL's backup has only tables that this release knows
         SignIn(back, "Cem");
+
+        back.Transact(db => db.Run("INSERT INTO gifts SELECT id, 'a hat' FROM players"));
+        admin.Delete(back.Transact(db => db.One<string>("SELECT id FROM players WHERE name = 'Ben'"))!);
+        Assert.Equal(2, back.Transact(db => db.One<long>("SELECT COUNT(*) FROM gifts")));
     }
 
     [Theory, MemberData(nameof(PostgresFactAttribute.Databases), MemberType = typeof(PostgresFactAttribute))]
