@@ -46,7 +46,12 @@ public sealed unsafe partial class Window : IDisposable
     {
         get
         {
-            string? reason = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO) ? null : SDL_GetError() ?? "";
+            string? reason;
+            try { reason = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO) ? null : SDL_GetError() ?? ""; }
+            catch (DllNotFoundException) when (OperatingSystem.IsLinux())
+            {
+                return "The system is too old: the game needs glibc 2.34 or newer, as in Ubuntu 22.04, Debian 12 and Fedora 35.";
+            }
             if (!OperatingSystem.IsLinux()) return reason;
             // Without OpenSSL, .NET aborts the process at the first random number or request.
             if (IsMissing("libssl.so.3") && IsMissing("libssl.so.1.1")) return Missing("OpenSSL 3", "openssl");

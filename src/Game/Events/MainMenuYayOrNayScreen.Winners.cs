@@ -12,7 +12,7 @@ partial class MainMenuYayOrNayScreen
         Burst = 0, Rate = 4, Most = 40, Life = (5, 7), Speed = (20, 50), Direction = 90, Spread = 40, Drag = 0, Gravity = new(0, 14), Spin = 90,
     };
 
-    /// <summary>The player's character first, if there is one, then the others by rank.</summary>
+    /// <summary>The best by rank. The player's own is first if it is not among them.</summary>
     readonly List<MainMenuYayOrNayPreviousCharacter> cards = [];
 
     OnlineYayOrNayPreviousThemeResultsInfo? previousResultsInfo;
@@ -58,10 +58,13 @@ partial class MainMenuYayOrNayScreen
         var info = previousResultsInfo;
         viewThemeText.Text = info is null ? "" : GameText.Fill("#yonPreviousThemeCandidates", ("theme", info.theme));
         if (info is null) viewEmptyText.Text = Text("#yonUnableToLoadPrevious");
-        if (info?.playerCharacter is { } own) AddCard(own, info.playerCharacterExpression, info.playerRank, Text("#yonByYou"));
+        bool IsOwn(int place) => info!.playerCharacter is not null && place == info.playerRank - 1;
+        if (info?.playerCharacter is { } own && !info.topCharacters.Index().Any(it => it.Item is not null && IsOwn(it.Index)))
+            AddCard(own, info.playerCharacterExpression, info.playerRank, Text("#yonByYou"));
         int best = cards.Count;
         for (int i = 0; i < Math.Min(most, info?.topCharacters.Length ?? 0); i++)
-            if (info!.topCharacters[i] is { } who) AddCard(who, info.topCharacterExpressions[i], i + 1, GameText.Fill("#yonByUsername", ("username", info.topCharactersUsernames[i])));
+            if (info!.topCharacters[i] is { } who)
+                AddCard(who, info.topCharacterExpressions[i], i + 1, IsOwn(i) ? Text("#yonByYou") : GameText.Fill("#yonByUsername", ("username", info.topCharactersUsernames[i])));
 
         viewEmptyText.Owner.SetActive(cards.Count == 0);
         viewCharactersRT.SetActive(cards.Count > 0);

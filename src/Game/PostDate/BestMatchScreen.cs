@@ -94,6 +94,7 @@ public sealed partial class BestMatchScreen : Component
         choiceButtonsRT = new("Choice", pair) { Bounds = Owner.Area };
         choiceButtonsRT.Place(cancel, new RoundButton("cancel", CancelCandidateButtonPressed) { Tone = Tone.Rose, Sound = ButtonSounds.Back }, "All");
         chooseButton = choiceButtonsRT.Place(choice, new TicketButton(GameText.GetString("#choose"), OnCandidateConfirmed) { TextSize = 32, Sound = "gui_continue" });
+        chooseButton.Owner.Add(new FadeBehindHost());           // her "Yes" takes its place
         scrollCandidatesDownButton = choiceButtonsRT.Place(previous, new RoundButton("back", () => ScrollCandidates(-1)) { Tone = Tone.Paper }, "Previous");
         scrollCandidatesUpButton = choiceButtonsRT.Place(next, new RoundButton("next", () => ScrollCandidates(1)) { Tone = Tone.Paper }, "Next");
     }

@@ -221,6 +221,24 @@ public sealed class VotingErrorTests : OnlineGame
         stage.Save("out/typed.png");
     }
 
+    [Theory]
+    [InlineData(2, 2)]
+    [InlineData(7, 3)]
+    public void The_players_own_entry_is_shown_once(int rank, int cards)
+    {
+        string person = CharacterData.Write(State.player.avatar)!.ToJson().Replace("\"", "\\\"");
+        line["GET_BASIC_YON_INFO"] = info;
+        line["GET_YON_RESULTS"] = $$"""{"theme":"Gold","playerRank":{{rank}},"playerCharacter":"{{person}}","topNames":["Ann","Ada"],"topCharacters":["{{person}}","{{person}}"],"topExpressions":["happy player","happy player"]}""";
+        State.tutorial.SetAllTutorialsAsSeen();
+        Go("MainMenu");
+        Menu.ViewYayOrNay();
+        stage.Run(1);
+        Menu.Screen<MainMenuYayOrNayScreen>().ViewViewPage();
+        stage.Run(.5f);
+        Assert.Equal(cards, stage.Root.Find("Strip")!.Children.Count);
+        Assert.True(stage.Shows("Ann"));
+    }
+
     [Fact]
     public void An_old_game_and_a_silent_service_say_so()
     {

@@ -194,7 +194,7 @@ public sealed class TutorialController : Component
 
         protected override void Draw(DrawContext context)
         {
-            float breath = 4 + 2.5f * MathF.Sin((float)(Stage.Time.RealNow % 1) * MathF.Tau) + 12 * Nudge;
+            float breath = 3 + 2 * MathF.Sin((float)(Stage.Time.RealNow % 1) * MathF.Tau) + 12 * Nudge;
             SKRect ring = Owner.Area.Inset(-breath);
             float radius = Math.Min(18, ring.Height / 2);
             context.Canvas.DrawRoundRect(ring, radius, radius, Pen.Stroke(Palette.Ink, 7));
