@@ -143,7 +143,7 @@ partial class MainMenuAnnouncementsScreen
     void HideSpeech() => speechBubble.Owner.SetActive(false);
 
     /// <summary>Time to read a line that needs no click.</summary>
-    static Wait ReadingTime(string text) => Wait.GameSeconds(Math.Clamp(text.Length / 28f, 1.1f, 2.4f));
+    static Wait ReadingTime(string text) => Wait.GameSeconds(Math.Clamp(text.Length / 16f, 1.4f, 6));
 
     IEnumerator<Wait?> Click()
     {
