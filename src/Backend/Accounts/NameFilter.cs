@@ -11,7 +11,7 @@ public static class PersonName
     /// </summary>
     public static bool Allows(char letter) =>
         letter is ' ' || letter is not ('<' or '>') && (char.IsLetterOrDigit(letter) || char.IsPunctuation(letter) || char.IsSymbol(letter))
-        && letter is < '\u0250' or >= '\u0400' and < '\u0500' or >= '\u2010' and < '\u2800';
+        && letter is < '\u0250' or >= '\u0400' and < '\u0500' or >= '\u1E00' and < '\u1F00' or >= '\u2010' and < '\u2800';
 }
 
 /// <summary>Format of user names, checked by the game and the service.</summary>

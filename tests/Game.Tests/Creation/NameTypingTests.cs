@@ -27,8 +27,8 @@ public sealed class NameTypingTests : IDisposable
         Press(Key.Tab);
         stage.Type("Ada");
         Press(Key.Tab);
-        stage.Type("Stone");
-        Assert.True(stage.Shows("Ada") && stage.Shows("Stone"));
+        stage.Type("Nguyễn");
+        Assert.True(stage.Shows("Ada") && stage.Shows("Nguyễn"));
         Assert.False(stage.Shows("Hill") || stage.Shows("Lola"));
 
         stage.Click("Ada");             // selects the whole name
