@@ -184,7 +184,7 @@ public sealed class HostileTests
     public void What_nobody_can_have_played_counts_nowhere()
     {
         var notes = new List<string>();
-        var backend = TestBackend.InMemory(new(2026, 3, 8, 6, 0, 0, DateTimeKind.Utc), TestBackend.Settings() with { Dates = dates, Note = notes.Add });
+        var backend = TestBackend.InMemory(Festival.OfMonth(new(2026, 3, 1)).Start.AddHours(6), TestBackend.Settings() with { Dates = dates, Note = notes.Add });
         var mallory = backend.Arrive("Mallory");
         backend.Now = backend.Now.AddMinutes(30);
         long today = new DateTimeOffset(backend.Now.Date).ToUnixTimeMilliseconds();

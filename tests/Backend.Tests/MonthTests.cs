@@ -63,7 +63,7 @@ public sealed class MonthTests
     [Fact]
     public void Whoever_was_away_is_called_only_to_what_still_runs()
     {
-        var backend = TestBackend.InMemory(new(2026, 3, 5, 18, 0, 0, DateTimeKind.Utc));
+        var backend = TestBackend.InMemory(Festival.OfMonth(new(2026, 3, 1)).Start.AddDays(-2.25));
         var ann = backend.Arrive("AnnaBell");
         string received = (string)ann.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 14), ("language", "en"))["answerId"]!;
         backend.Now = backend.Now.AddDays(7);
