@@ -319,6 +319,7 @@ public sealed class RequestTests : OnlineGame
         Online.UploadCharacterForNextYayOrNayTheme(State.player.avatar, "happy", null);
         var sent = line.Last("UPLOAD_AVATAR");
         string Members(DataTree tree) => string.Join(" ", tree.Members.Keys);
+        // All that others get to see of an avatar: add a new field here if it is meant for them.
         Assert.Equal("firstName lastName genderNumber sexualityNumber outerTypeNumber outerTypeRevealed birthdayDay birthdayMonth horoscopeNumber appearances version",
             Members(DataTree.ParseJson(sent["character"]!.Text)!));
         Assert.NotNull(DataTree.ParseJson(sent["personality"]!.Text)!["occupation"]!["successLevel"]);
