@@ -41,7 +41,7 @@ public sealed class YayOrNayTests
         for (int round = 0; round < 2; round++, backend.Now = backend.Now.AddMinutes(10))
             foreach (var player in players) votes.AddRange(Vote(player));
         Assert.Equal(players.Select(player => player.Id).Order(), votes.Distinct().Order());
-        Assert.All(votes.CountBy(id => id), entry => Assert.InRange(entry.Value, 9, 11));
+        Assert.All(votes.CountBy(id => id), entry => Assert.InRange(entry.Value, 7, 13));
 
         backend.Now = backend.Now.AddDays(5);
         foreach (var player in players)

@@ -6,7 +6,7 @@ namespace Zelva.Backend;
 /// </summary>
 sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, CharacterValidator characters, Themes themes, ServiceSettings settings)
 {
-    const int Round = 5, CandidateCount = 60, LookedOver = 15, VotesForLove = 40, Shown = 5, LongestExpression = 40;
+    const int Round = 5, CandidateCount = 60, LookedOver = 15, VotesForLove = 40, VoteSpread = 10, Shown = 5, LongestExpression = 40;
 
     static readonly TimeSpan pause = TimeSpan.FromMinutes(10), clockDifference = TimeSpan.FromMinutes(1), late = TimeSpan.FromDays(1);
     static readonly string[] expressions = ["happy player", "default player", "ecstatic player"];
@@ -82,12 +82,12 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
             SELECT player, character, expression, votes FROM entries WHERE theme = @theme AND player <> @Id
                 AND NOT EXISTS (SELECT 1 FROM ballots WHERE ballots.theme = entries.theme AND voter = @Id AND entry = entries.player)
             """;
+        // Not strictly the fewest votes: the last entry behind the others would get those of all who vote at this moment.
+        List<Entry> Pick(string query, int most) => [.. call.Db.All<Entry>(query, values).OrderBy(entry => entry.Votes + VoteSpread * Turn(entry)).Take(most)];
         int missing = (int)count - handedOut.Count, wanted = missing > 1 ? LookedOver : 1;
-        // Two queries, as one would sort all entries.
-        var next = Best($"{unseen} AND player NOT LIKE 'town-%' ORDER BY votes LIMIT @CandidateCount", wanted);
-        if (next.Count < wanted) next.AddRange(Best($"{unseen} AND player BETWEEN @FirstId AND @LastId", wanted - next.Count));
-        List<Entry> Best(string query, int most) => [.. call.Db.All<Entry>(query, values).OrderBy(entry => entry.Votes).ThenBy(Turn).Take(most)];
-
+        // Two queries, each with an index: one would sort all entries.
+        var next = Pick($"{unseen} AND player NOT LIKE 'town-%' ORDER BY votes LIMIT @CandidateCount", wanted);
+        if (next.Count < wanted) next.AddRange(Pick($"{unseen} AND player BETWEEN @FirstId AND @LastId", wanted - next.Count));
         var picked = missing > 1 ? rules.PickDistinct([.. next.Select(entry => Dressed(entry, theme))], missing).Select(place => next[place]) : next;
         return [.. handedOut.Concat(picked).OrderBy(Turn)];
     }
