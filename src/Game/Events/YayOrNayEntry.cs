@@ -167,10 +167,10 @@ public sealed partial class YayOrNayEntry : Component
         var (entry, expression) = (nextThemeCharacter!, nextThemeCharacterExpression);
         Top.onlineManager.UploadCharacterForNextYayOrNayTheme(entry, expression, ok =>
         {
-            if (ok || !IsAlive || IsBusy) return;
-            known.hasEnteredNextTheme = false;
-            SaveUnsent(new() { character = entry, expression = expression });
-            ShowUploadError(true);
+            if (!IsAlive || IsBusy) return;
+            known.hasEnteredNextTheme = ok;
+            SaveUnsent(ok ? null : new() { character = entry, expression = expression });
+            ShowUploadError(!ok);
         }, known.currentThemeEndDate);
     });
 
