@@ -23,7 +23,7 @@ sealed class BackendAccounts(BackendRequests requests)
     public void Begin(Action onAuthenticated)
     {
         authenticated = onAuthenticated;
-        requests.onSignedOut = () => LeaveLostAccount(Account);
+        requests.onSignedOut = () => CheckAccount(Account);
         if (requests.Client is BackendClient client) client.onConnected = Resume;
     }
 
@@ -31,7 +31,7 @@ sealed class BackendAccounts(BackendRequests requests)
     void Resume(BackendAnswer answer)
     {
         if (!answer.HasErrors && answer.Data["userId"]?.AsString is { } id) SignIn(id, null);
-        LeaveLostAccount(Account);
+        CheckAccount(Account);
     }
 
     void SignIn(string id, string? token)
@@ -221,11 +221,11 @@ sealed class BackendAccounts(BackendRequests requests)
     }
 
     /// <summary>
-    /// The local service has a file of its own, which can be lost without the save; on a server, players can have their account
-    /// deleted. As no password restores it, the game goes on without an account, like a new one. A server that does not know it may
-    /// have restored an older backup: see <see cref="IsLost"/>.
+    /// Asks whether the service still has the account. The local service has a file of its own, which can be lost without the save; on a
+    /// server, players can have their account deleted. As no password restores it, the game goes on without an account, like a new one.
+    /// A server that does not know it may have restored an older backup: see <see cref="IsLost"/>.
     /// </summary>
-    public void LeaveLostAccount(Online online)
+    public void CheckAccount(Online online)
     {
         if (!online.hasFullAccount) return;
         requests.Client.Send("connect", new() { ["userId"] = online.id }, answer =>

@@ -135,8 +135,8 @@ public sealed class BackendManager : ICloudSaves
         if (online.server != Server) accounts.LinkAccount(online);
     }
 
-    /// <inheritdoc cref="BackendAccounts.LeaveLostAccount"/>
-    public void LeaveLostAccount(Online online) => accounts.LeaveLostAccount(online);
+    /// <inheritdoc cref="BackendAccounts.CheckAccount"/>
+    public void CheckAccount(Online online) => accounts.CheckAccount(online);
 
     /// <inheritdoc cref="BackendAccounts.IsLost"/>
     public bool IsAccountLost => accounts.IsLost;

@@ -260,14 +260,19 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         Assert.Equal((Text("#askToBeFriends"), 1), (button.Text, MathF.Round(button.Owner.Scale.Y)));
     }
 
-    [Fact]
-    public void Whoever_was_accepted_is_among_the_friends_at_once()
+    void OpenRequests()
     {
         Begin();
         Menu.ViewFriends();
         stage.Run(.5f);
         Friends.ViewFriendRequestsClicked();
         stage.Run(.5f);
+    }
+
+    [Fact]
+    public void Whoever_was_accepted_is_among_the_friends_at_once()
+    {
+        OpenRequests();
         line["ACCEPT_FRIEND_REQUEST"] = "{}";
         line["GET_PLAYER_FRIENDS"] = """{"friendsList":{"f":{"displayName":"Bianca77"},"q":{"displayName":"Zoe"}}}""";
         Click("#yes");
@@ -280,11 +285,7 @@ public sealed class OtherPlayersScreenTests : OnlineGame
     [Fact]
     public void A_request_that_arrives_while_the_page_is_open_joins_the_others()
     {
-        Begin();
-        Menu.ViewFriends();
-        stage.Run(.5f);
-        Friends.ViewFriendRequestsClicked();
-        stage.Run(.5f);
+        OpenRequests();
         line["ACCEPT_FRIEND_REQUEST"] = "{}";
         Click("#yes");
         line["inbox"] = """{"messages":[{"extCode":"FriendRequestMessage","messageId":"n","data":{"senderId":"z","displayName":"Zoe"}}]}""";
