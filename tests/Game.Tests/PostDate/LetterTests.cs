@@ -57,8 +57,11 @@ public class LetterTests
         Assert.Equal(4, heard.Pick("ending", [3, 4]));
         Assert.Equal(4, heard.Pick("ending", [4]));
 
+        using (heard.BeginScope()) Assert.Equal(5, heard.Pick("ending", [4, 5]));
+        Assert.Equal(5, heard.Pick("ending", [4, 5]));                          // nobody has read it yet
+
         heard.Keep();
-        Assert.Equal(5, new HeardVariants().Pick("ending", [2, 3, 4, 5]));       // reloaded
+        Assert.Equal(6, new HeardVariants().Pick("ending", [2, 3, 4, 5, 6]));    // reloaded
     }
 
     [Fact]
