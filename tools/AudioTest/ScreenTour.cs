@@ -61,7 +61,7 @@ sealed class ScreenTour(Stage stage, AudioRecorder recording, Action nextDay)
 
     void WatchAdvert()
     {
-        if (Menu.HasUnreadAnnouncements) ReadPost();            // comes before an offer
+        ReadPost();                     // news come before an offer
         AdManager.currentAdRewardInfo = new() { name = "performance 1", coins = 30, pearls = 2, xp = 50 };
         Top.ChangeScene("MainMenu", false);
         stage.Run(4);

@@ -15,18 +15,21 @@ partial class DateIntroController
         }
 
         foreach (var line in today.introTextArray!)
+        {
+            string words = line.text.Replace("@townName", town);
             if (line.IsClient)
             {
-                string text = Zelva.ReplaceBasicSymbols(line.text).Replace("@clientBadHabit", GameText.GetStringOrNull(clientCharacter.personality?.badHabit) ?? "");
+                string text = Zelva.ReplaceBasicSymbols(words).Replace("@clientBadHabit", GameText.GetStringOrNull(clientCharacter.personality?.badHabit) ?? "");
                 yield return Wait.For(Say(text, line.animation != "" ? line.animation : "agreeing01_player_speech"));
             }
             else
             {
                 bool over = false;
-                Zelva.ShowMessage(line.text.Replace("@townName", town), ZelvaMessageUI.MakeDefault(), () => over = true);
+                Zelva.ShowMessage(words, ZelvaMessageUI.MakeDefault(), () => over = true);
                 Zelva.SetCompleteCallbackToFireWhenHidden();
                 yield return Wait.Until(() => over);
             }
+        }
     }
 
     /// <summary>Picks a short line for a repeated date.</summary>
