@@ -94,8 +94,8 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
         request = new(answer =>
         {
             open.Remove(request);
-            // Codes such as "no-entry" are ordinary answers.
-            if (answer.HasErrors && !answer.ErrorCode.StartsWith("no", StringComparison.OrdinalIgnoreCase)) Log.Warning($"{name:public} failed: {answer.ErrorCode:public}");
+            // Codes such as "no-entry", and "empty-document" for no friends, are ordinary answers.
+            if (answer.HasErrors && !answer.ErrorCode.StartsWith("no", StringComparison.OrdinalIgnoreCase) && answer.ErrorCode != "empty-document") Log.Warning($"{name:public} failed: {answer.ErrorCode:public}");
             answered(answer);
         });
         open.Add(request);
