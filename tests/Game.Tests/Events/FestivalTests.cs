@@ -3,6 +3,9 @@ namespace Zelva.Game.Tests;
 /// <summary>Festivals with the real service: banner, page, and scores of dates.</summary>
 public sealed class FestivalTests : TownGame
 {
+    /// <summary>Day of the month on which festivals begin, in `Festival.cs`.</summary>
+    const int first = 8;
+
     MainMenuFestivalBanner Banner => Menu.buttonStateController.festivalBanner;
 
     void SetUp()
@@ -39,7 +42,7 @@ public sealed class FestivalTests : TownGame
     {
         SetUp();
         for (int month = 1; month <= 12; month++)
-            foreach (var (day, mode) in new (int, ChallengeMode?)[] { (7, null), (8, ChallengeMode.PostDateStars), (12, ChallengeMode.CollectCatsAndFlyByCoins), (15, ChallengeMode.FinalDecisionPoints), (21, ChallengeMode.BonusTime), (22, null) })
+            foreach (var (day, mode) in new (int, ChallengeMode?)[] { (first - 1, null), (first, ChallengeMode.PostDateStars), (first + 4, ChallengeMode.CollectCatsAndFlyByCoins), (first + 7, ChallengeMode.FinalDecisionPoints), (first + 13, ChallengeMode.BonusTime), (first + 14, null) })
             {
                 now = new(2027, month, day, 9, 0, 0, DateTimeKind.Utc);
                 Online.LogPlayerIn(null);
@@ -61,7 +64,7 @@ public sealed class FestivalTests : TownGame
     [Fact]
     public void Its_page_borrows_the_strip_and_asks_anew_when_a_challenge_begins()
     {
-        now = new(2026, 3, 14, 23, 58, 0, DateTimeKind.Utc);
+        now = new(2026, 3, first + 6, 23, 58, 0, DateTimeKind.Utc);
         SetUp();
         OpenMenu();
         stage.Click(Banner.Owner);
@@ -91,8 +94,8 @@ public sealed class FestivalTests : TownGame
     [InlineData("midnight")]
     public void A_date_counts_once_whatever_happens(string trouble)
     {
-        now = new(2026, 3, 14, 23, 58, 0, DateTimeKind.Utc);
-        var challenge = new DateTime(2026, 3, 12, 0, 0, 0, DateTimeKind.Utc);
+        now = new(2026, 3, first + 6, 23, 58, 0, DateTimeKind.Utc);
+        var challenge = new DateTime(2026, 3, first + 4, 0, 0, 0, DateTimeKind.Utc);
         SetUp();
         Top.SetLastGameMode(GameMode.Regular);
         State.location = RondivoLocation.British;
@@ -134,7 +137,7 @@ public sealed class FestivalTests : TownGame
     [InlineData(10, false)]
     public void Points_won_offline_on_the_last_evening_count_or_the_host_tells(int hoursLater, bool counts)
     {
-        now = new(2026, 3, 14, 23, 58, 0, DateTimeKind.Utc);
+        now = new(2026, 3, first + 6, 23, 58, 0, DateTimeKind.Utc);
         SetUp();
         Online.GetFestivalInfo(_ => { });
         stage.Run(.1f);
@@ -144,7 +147,7 @@ public sealed class FestivalTests : TownGame
         PlayAgain();
         OpenMenu();             // the first one begins with the day's letters
         Assert.Equal(!counts, stage.Shows(GameText.Fill("#zelvaFestivalTooLate", ("points", 7))));
-        Assert.Equal(counts ? 7 : 0, Total(new(2026, 3, 12, 0, 0, 0, DateTimeKind.Utc)));
+        Assert.Equal(counts ? 7 : 0, Total(new(2026, 3, first + 4, 0, 0, 0, DateTimeKind.Utc)));
         Assert.Empty(SavedGame().online.festivalScores);
     }
 
