@@ -63,7 +63,9 @@ partial class CustomiseCharacterFlow
     void ChangePages(GameObject? old, CustomiseCharacterScreenBase screen)
     {
         bool isForward = Array.IndexOf(screensArray, screen) >= Array.IndexOf(screensArray, currentScreen);
-        var way = new Vector2((460 + Wings.SideWidth(Stage)) * (isForward ? -1 : 1), 0);
+        // In a wide window the new page's floor, as wide as the scenery, also comes from outside.
+        float side = Wings.SideWidth(Stage), distance = side > 0 ? Wings.Scenery.Right + side : 460;
+        var way = new Vector2(isForward ? -distance : distance, 0);
         room.Name = screen.Room;
         if (old is not null)
         {
