@@ -8,7 +8,7 @@ public interface IMail
 /// <summary>Saves each mail as a file that only this user can read: for a local game, and a server without a mail server.</summary>
 public sealed class MailFolder(string folder) : IMail
 {
-    string[] Letters => Directory.Exists(folder) ? Directory.GetFiles(folder, "*.txt") : [];
+    string[] Mails => Directory.Exists(folder) ? Directory.GetFiles(folder, "*.txt") : [];
 
     public void Send(string address, string subject, string text)
     {
@@ -18,16 +18,16 @@ public sealed class MailFolder(string folder) : IMail
         file.Write($"To: {address}\nSubject: {subject}\n\n{text}\n");
     }
 
-    /// <summary>Deletes mails of yesterday: their codes have expired, but their addresses are still personal data.</summary>
+    /// <summary>Deletes mails older than a day: their codes have expired, but their addresses are still personal data.</summary>
     public void DeleteOld()
     {
-        foreach (string letter in Letters) if (File.GetLastWriteTimeUtc(letter) < DateTime.UtcNow.AddDays(-1)) File.Delete(letter);
+        foreach (string mail in Mails) if (File.GetLastWriteTimeUtc(mail) < DateTime.UtcNow.AddDays(-1)) File.Delete(mail);
     }
 
     public void DeleteFor(Func<string, bool> isFor)
     {
         const string to = "To: ";
-        foreach (string letter in Letters)
-            if (File.ReadLines(letter).FirstOrDefault() is { } first && first.StartsWith(to) && isFor(first[to.Length..])) File.Delete(letter);
+        foreach (string mail in Mails)
+            if (File.ReadLines(mail).FirstOrDefault() is { } first && first.StartsWith(to) && isFor(first[to.Length..])) File.Delete(mail);
     }
 }

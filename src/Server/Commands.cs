@@ -39,7 +39,7 @@ static class Commands
         }
         if (command != "backup") DiskSpace.FreeReserve(settings);
         using var store = settings.OpenStore();
-        var admin = new StoreAdmin(store, new MailFolder(settings.Letters));
+        var admin = new StoreAdmin(store, new MailFolder(settings.Mails));
         bool isHour = DateTime.TryParseExact(what, timeFormat, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal, out var hour);
         switch (command)
         {

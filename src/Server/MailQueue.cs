@@ -13,21 +13,21 @@ namespace Zelva.Server;
 /// </summary>
 sealed class MailQueue(ServerSettings settings, FaultLog faults) : BackgroundService, IMail
 {
-    const int MostLetters = 1000, Attempts = 3;
+    const int MostMails = 1000, Attempts = 3;
     static readonly TimeSpan pause = TimeSpan.FromSeconds(5), longestDelivery = TimeSpan.FromSeconds(40);
 
     sealed record Email(string Address, string Subject, string Text, int Attempt = 1);
 
-    readonly Channel<Email> queue = Channel.CreateBounded<Email>(MostLetters);
+    readonly Channel<Email> queue = Channel.CreateBounded<Email>(MostMails);
     readonly ConcurrentDictionary<Email, Task> retries = [];
-    readonly MailFolder folder = new(settings.Letters);
+    readonly MailFolder folder = new(settings.Mails);
 
     public void Send(string address, string subject, string text) => Enqueue(new(address, subject, text));
 
     void Enqueue(Email mail)
     {
         if (queue.Writer.TryWrite(mail)) return;
-        faults.Write(LogLevel.Warning, $"mails that cannot be sent now are saved in {settings.Letters}");
+        faults.Write(LogLevel.Warning, $"mails that cannot be sent now are saved in {settings.Mails}");
         SaveToFolder(mail);
     }
 
@@ -56,7 +56,7 @@ sealed class MailQueue(ServerSettings settings, FaultLog faults) : BackgroundSer
         catch (Exception error)
         {
             bool mayBeRepeated = error is not (SmtpCommandException { StatusCode: >= (SmtpStatusCode)500 } or ParseException or NotSupportedException) && mail.Attempt < Attempts;
-            faults.Write(LogLevel.Warning, $"a letter was not posted: {ErrorText.Describe(error)}");
+            faults.Write(LogLevel.Warning, $"a mail was not sent: {ErrorText.Describe(error)}");
             if (mayBeRepeated) retries[mail] = Retry(mail, stopping);
             else SaveToFolder(mail);
         }
@@ -73,7 +73,7 @@ sealed class MailQueue(ServerSettings settings, FaultLog faults) : BackgroundSer
     void SaveToFolder(Email mail)
     {
         try { folder.Send(mail.Address, mail.Subject, mail.Text); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { faults.Write(LogLevel.Error, $"a letter is lost: {ErrorText.Describe(error)}"); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { faults.Write(LogLevel.Error, $"a mail is lost: {ErrorText.Describe(error)}"); }
     }
 
     async Task SendBySmtp(Email mail, CancellationToken stopping)

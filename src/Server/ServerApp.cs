@@ -73,7 +73,7 @@ public static class ServerApp
         app.MapGet("/rondivo-config/game-config", () => Results.Json(new { version = settings.OldestGame, ads = settings.Ads }));
         app.MapPost("/requests", (Delegate)handler.Handle);
 
-        app.Lifetime.ApplicationStarted.Register(() => _ = RunMaintenance(players, space, new MailFolder(settings.Letters), clock, faults, app.Lifetime.ApplicationStopping));
+        app.Lifetime.ApplicationStarted.Register(() => _ = RunMaintenance(players, space, new MailFolder(settings.Mails), clock, faults, app.Lifetime.ApplicationStopping));
         return app;
     }
 
@@ -92,7 +92,7 @@ public static class ServerApp
     }
 
     /// <summary>Pays closed boards, and deletes expired rows and mails, in the background. Players' requests go first.</summary>
-    static async Task RunMaintenance(Service service, DiskSpace space, MailFolder letters, TimeProvider clock, FaultLog faults, CancellationToken stopping)
+    static async Task RunMaintenance(Service service, DiskSpace space, MailFolder mails, TimeProvider clock, FaultLog faults, CancellationToken stopping)
     {
         while (!stopping.IsCancellationRequested)
         {
@@ -100,7 +100,7 @@ public static class ServerApp
             try
             {
                 isMore = await Task.Run(() => service.RunMaintenance(clock.GetUtcNow().UtcDateTime));
-                if (!isMore) letters.DeleteOld();
+                if (!isMore) mails.DeleteOld();
                 await Task.Run(space.Maintain);
             }
             catch (Exception error) { faults.Write(LogLevel.Error, ErrorText.Describe(error)); }

@@ -27,7 +27,7 @@ public sealed record ServerSettings
     public string Folder { get; init; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "ZelvaServer");
 
     internal string OwnDatabase => Path.Combine(Folder, "players.db");
-    internal string Letters => Path.Combine(Folder, "mail");
+    internal string Mails => Path.Combine(Folder, "mail");
 
     internal Store OpenStore() => Database == "" ? Store.InFile(OwnDatabase, replaceDamaged: false) : Store.OnPostgres(Database);
 

@@ -46,7 +46,7 @@ public sealed partial class FlakyTransport(IBackendTransport service) : IBackend
     public string? Server => service.Server;
     public Uri? Home => service.Home;
     public Task<string?>? GetConfiguration() => service.GetConfiguration();
-    public string? Letters => service.Letters;
+    public string? Mails => service.Mails;
     public TimeSpan ClockOffset => service.ClockOffset;
     public float SimulatedLatency { get; private set; }
 

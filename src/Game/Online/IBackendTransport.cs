@@ -18,11 +18,11 @@ public interface IBackendTransport : IDisposable
     /// <summary>The server's website; null without one.</summary>
     Uri? Home => null;
 
-    /// <summary>The server's remote configuration, for the title; null without a server.</summary>
+    /// <summary>The server's remote configuration, for the title; null without a server or its answer.</summary>
     Task<string?>? GetConfiguration() => null;
 
     /// <summary>Folder for emails, if the service saves them instead of sending them.</summary>
-    string? Letters => null;
+    string? Mails => null;
 
     /// <summary>For simulated networks: seconds of game time until the last request's answer arrives.</summary>
     float SimulatedLatency => 0;

@@ -26,12 +26,12 @@ public sealed class InProcessTransport(Func<Store> open, ContentFolder content, 
             Mail = new MailFolder(mails), TownClock = DateTimeOffset.Now.Offset,
             Staff = ServiceSettings.ReadStaff(Environment.GetEnvironmentVariable(StaffVariable)),
         };
-        return new(() => Store.InFile(Path.Combine(town, "town.db")), content, settings) { Letters = mails };
+        return new(() => Store.InFile(Path.Combine(town, "town.db")), content, settings) { Mails = mails };
     }
 
     public bool IsLocal => true;
     public string? Server => null;
-    public string? Letters { get; init; }
+    public string? Mails { get; init; }
 
     public Task<string?> Ask(string? token, string request, DateTime now) => Queue(() =>
     {

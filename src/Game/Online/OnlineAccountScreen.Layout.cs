@@ -55,7 +55,7 @@ partial class OnlineAccountScreen
         changeConfirmPasswordInput = changePasswordRT.AddField("#repeatPassword", 64, isSecret: true);
 
         // The local service sends no email: it saves it in a folder.
-        if (GameContext.Current.Find<IBackendTransport>()?.Letters is { } folder)
+        if (GameContext.Current.Find<IBackendTransport>()?.Mails is { } folder)
             changePasswordRT.Sheet.Write(changePasswordRT.AddRow(34), GameText.Fill("#lettersFolder", ("folder", folder)), TextStyles.Hint.Centred() with { MaxLines = 2, Fit = .6f });
 
         resultRT = AddPage("#account", "#ok", "#accountHintSignIn", ResultOKButtonClicked);

@@ -21,7 +21,7 @@ public sealed partial class AccountPanelTests : IDisposable
     DateTime now = new(2026, 3, 9, 10, 0, 0, DateTimeKind.Utc);
 
     public AccountPanelTests() =>
-        line = new(Store.InMemory, ContentFolder.Find(), new() { Mail = letters, IsNearlyFull = () => isServiceFull }) { Letters = "/home/lola/.local/share/zelva/Town/Letters" };
+        line = new(Store.InMemory, ContentFolder.Find(), new() { Mail = letters, IsNearlyFull = () => isServiceFull }) { Mails = "/home/lola/.local/share/zelva/Town/Letters" };
 
     public void Dispose()
     {
