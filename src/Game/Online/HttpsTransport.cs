@@ -72,8 +72,10 @@ public sealed class HttpsTransport : IBackendTransport
     /// <summary>Gives up early, as the title waits for it.</summary>
     public async Task<string?> GetConfiguration()
     {
+        if (Home is null) return null;
         using var timeout = new CancellationTokenSource(TimeSpan.FromSeconds(BackendClient.FirstTimeoutSeconds));
-        return Home is null ? null : await http.GetStringAsync(new Uri(Home, "rondivo-config/game-config"), timeout.Token).ConfigureAwait(false);
+        try { return await http.GetStringAsync(new Uri(Home, "rondivo-config/game-config"), timeout.Token).ConfigureAwait(false); }
+        catch (Exception error) when (error is HttpRequestException or OperationCanceledException) { return null; }
     }
 
     public void Dispose() => http.Dispose();

@@ -39,5 +39,6 @@ public sealed class HttpsTransportTests
         catch (HttpRequestException) { }
         Assert.Equal(isAnswered, answer is not null);
         Assert.Equal(default, transport.ClockOffset);
+        Assert.Null(await transport.GetConfiguration());        // this server has none
     }
 }

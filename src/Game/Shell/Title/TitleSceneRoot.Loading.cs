@@ -72,7 +72,7 @@ public sealed partial class TitleSceneRoot
     static IEnumerator<Wait?> AskServer(Task<string?> configuration, Action<string?> answer)
     {
         yield return Wait.Until(configuration);
-        answer(configuration.IsCompletedSuccessfully ? configuration.Result : null);
+        answer(configuration.Result);
     }
 
     /// <summary>Ignores an invalid configuration.</summary>
