@@ -131,6 +131,17 @@ public sealed class MishapTests
         Assert.Equal(["wrong clock", "stood open", "won, and got a reward"], store.Transact(db => db.All<string>("SELECT file_data FROM saves ORDER BY number")));
     }
 
+    /// <summary>A restored backup has the account from before it got its name, and the answer to the next registration is lost.</summary>
+    [Fact]
+    public void A_registration_that_is_repeated_names_the_old_account_once()
+    {
+        var service = new Service(Store.InMemory(), new PlainCharacterRules(), TestBackend.Settings());
+        var backend = new TestBackend(service.Handle, new(2026, 3, 2, 9, 0, 0, DateTimeKind.Utc));
+        string id = backend.Arrive("Anna").Id;
+        var request = new Request("register", new() { ["userName"] = "AnnaBell", ["password"] = "12345678", ["deviceId"] = "the secret device of Anna", ["userId"] = id }, "once");
+        for (int i = 0; i < 2; i++) Assert.Equal(id, (string?)service.Handle(null, request, backend.Now).Data["userId"]);
+    }
+
     /// <summary>One machine has got and confirmed it. Then the game goes on with the save of another.</summary>
     [Fact]
     public void A_reward_comes_again_for_a_save_that_lacks_it()

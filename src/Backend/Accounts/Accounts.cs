@@ -69,7 +69,7 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
             CheckFree(db, details);
             string? device = HashOfDevice(attributes);
             // A restored backup may have the account from before it got its name.
-            string id = db.One<string>("SELECT id FROM players WHERE id = @known AND device = @device AND user_key IS NULL", new { known = attributes.TextOrNothing("userId"), device })
+            string id = db.One<string>("UPDATE players SET made_by = @by WHERE id = @known AND device = @device AND user_key IS NULL RETURNING id", new { by = MadeBy(request), known = attributes.TextOrNothing("userId"), device })
                 ?? Make(db, details.Name, request, now);
             SetDetails(db, id, details, password);
             Remember(db, id, device, now);
