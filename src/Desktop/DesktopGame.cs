@@ -8,6 +8,8 @@ namespace Zelva.Desktop;
 /// <summary>Runs the game in a window until it closes.</summary>
 public static class DesktopGame
 {
+    const string name = "Zelva";
+
     const string help = """
         Options:
           --server https://...   plays with the people on this server
@@ -22,20 +24,11 @@ public static class DesktopGame
     /// <param name="join">Extends the game: see <see cref="ZelvaGame.Open"/>.</param>
     public static void Play(string[] args, string firstScene = "Title", string folder = "", Action<Stage>? join = null)
     {
-        while (!PlayUntilClosed(args, firstScene, folder, join)) { }
-    }
-
-    /// <returns>False to start again: another program had the settings open, and they can be read now.</returns>
-    static bool PlayUntilClosed(string[] args, string firstScene, string folder, Action<Stage>? join)
-    {
-        string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var at ? args.ElementAtOrDefault(at + 1) ?? "" : null;
-
         if (args.Contains("--help"))
         {
             Console.WriteLine(help);
-            return true;
+            return;
         }
-        const string name = "Zelva";
         MemoryTrimmer.LimitHeaps();
         // The drawing library scans all system fonts on first use. This does it while the window opens.
         _ = Task.Run(() => new SkiaSharp.SKPaint().Dispose());
@@ -44,13 +37,21 @@ public static class DesktopGame
         Log.WriteToFile = log.Write;
         AppDomain.CurrentDomain.UnhandledException += (_, it) => Log.Error($"the game ends: {(Exception)it.ExceptionObject:trace}");
         TaskScheduler.UnobservedTaskException += (_, it) => Log.Error($"in the background: {it.Exception:trace}");
-        using var storage = new FileStorage(saves);
         if (Window.StartupProblem is { } obstacle)
         {
             Console.Error.WriteLine(obstacle);
             Environment.ExitCode = 1;
-            return true;
+            return;
         }
+        while (!PlayUntilClosed(args, firstScene, saves, join)) { }
+    }
+
+    /// <returns>False to start again: another program had the settings open, and they can be read now.</returns>
+    static bool PlayUntilClosed(string[] args, string firstScene, string saves, Action<Stage>? join)
+    {
+        string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var at ? args.ElementAtOrDefault(at + 1) ?? "" : null;
+
+        using var storage = new FileStorage(saves);
         using var window = new Window(name, useGpu: !args.Contains("--cpu"));
         window.Shape = Option("--size") ?? storage.GetString("Window");
         float pace = float.TryParse(Option("--pace"), out float times) && times > 0 ? times : 1;
