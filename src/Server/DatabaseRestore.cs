@@ -97,7 +97,8 @@ static class DatabaseRestore
         try
         {
             // Read-only, SQLite leaves a crashed server's log as it is; but without a log, it would leave a new one behind.
-            using var database = new SqliteConnection($"Data Source={path};Mode={(File.Exists(path + "-wal") ? "ReadOnly" : "ReadWrite")};Pooling=False");
+            var mode = File.Exists(path + "-wal") ? SqliteOpenMode.ReadOnly : SqliteOpenMode.ReadWrite;
+            using var database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Mode = mode, Pooling = false }.ToString());
             return database.Query<string>("SELECT player FROM deleted").AsList();
         }
         catch (SqliteException) { return []; }
