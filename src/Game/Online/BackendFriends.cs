@@ -4,7 +4,7 @@ namespace Zelva.Game;
 sealed class BackendFriends(BackendRequests requests, BackendManager manager, BackendCharacterHelper characters)
 {
     const int longestInbox = 50;
-    const double secondsBetweenInboxReads = 30;
+    public const double SecondsInboxIsCached = 30;
 
     static readonly string[] boardsWithAwards = ["global", "cotd", "festival", "yon", "friends"];
 
@@ -109,7 +109,7 @@ sealed class BackendFriends(BackendRequests requests, BackendManager manager, Ba
 
     public void GetFriendRequests(Action<bool, BetterList<OnlineFriendRequest>?>? callback, bool useCached)
     {
-        if (useCached || DateHelper.IsRecent(lastGetFriendRequestsDateTime, TimeSpan.FromSeconds(secondsBetweenInboxReads)))
+        if (useCached || DateHelper.IsRecent(lastGetFriendRequestsDateTime, TimeSpan.FromSeconds(SecondsInboxIsCached)))
         {
             callback?.Invoke(true, Requests);
             return;

@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>Page over the friends' list, with three tabs: requests received, a search for players, and friends to remove.</summary>
 public sealed partial class MainMenuFriendRequests : Component
 {
-    const double secondsBetweenInboxReads = 31;       // the last answer is cached for 30
+    const double secondsBetweenInboxReads = BackendFriends.SecondsInboxIsCached + 1;
 
     LatestOnly questions = null!, searches = null!;
     double nextInboxRead;

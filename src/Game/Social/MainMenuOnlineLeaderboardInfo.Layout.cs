@@ -73,15 +73,19 @@ partial class MainMenuOnlineLeaderboardInfo
 
     /// <summary>Names of the prize tiers, also for the history of awards.</summary>
     /// <param name="percent">Of the board, if the service tells it.</param>
-    public static string PlaceName(int tier, bool isYayOrNay, int percent = 0) => (tier, isYayOrNay, percent) switch
+    public static string PlaceName(int tier, bool isYayOrNay, int percent = 0)
     {
-        ( < 3, _, _) or ( < 5, true, _) => ToolBox.GetNumberAsOrdinal(tier + 1),
-        (3, _, 0) or (_, _, 10) => Text("#top10Perc"),
-        (4, _, 0) or (_, _, 25) => Text("#top25Perc"),
-        (_, true, 0) or (_, _, 20) => Text("#top20Perc"),
-        (_, _, 0 or 50) => Text("#top50Perc"),
-        _ => GameText.Fill("#topPerc", ("percent", percent)),
-    };
+        if (tier < (isYayOrNay ? 5 : 3)) return ToolBox.GetNumberAsOrdinal(tier + 1);
+        if (percent == 0) percent = isYayOrNay ? 20 : tier switch { 3 => 10, 4 => 25, _ => 50 };
+        return percent switch
+        {
+            10 => Text("#top10Perc"),
+            20 => Text("#top20Perc"),
+            25 => Text("#top25Perc"),
+            50 => Text("#top50Perc"),
+            _ => GameText.Fill("#topPerc", ("percent", percent)),
+        };
+    }
 
     /// <summary>Cups for the first three, the tier's icon for the others.</summary>
     public static string? PlaceIcon(int tier, bool isYayOrNay) => tier < cups ? RowLook.CupOf(tier + 1)
