@@ -24,7 +24,7 @@ sealed class DiskSpace(ServerSettings settings, Store store)
         }
     }
 
-    /// <summary>The database has reported a full disk, which may be that of another machine.</summary>
+    /// <summary>Notes that the database has reported a full disk, which may be that of another machine.</summary>
     public void ReportFull() => Volatile.Write(ref fullUntil, Environment.TickCount64 + pause);
 
     /// <summary>Regular maintenance: measures the gaps, and keeps a reserve file on a disk with enough space.</summary>

@@ -124,7 +124,7 @@ public sealed class FileStorage : Storage, IDisposable
             if (state != StorageState.Writable) return null;
             Log.Error($"{name:public} is damaged, and kept as {name:public}.broken: {error}");
             try { File.Move(path, path + ".broken", overwrite: true); }
-            catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException) { Log.Error($"it is not: {trouble}"); }
+            catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException) { Log.Error($"{name:public} cannot be renamed: {trouble}"); }
             return null;
         }
     }

@@ -26,14 +26,14 @@ public static class Couples
             all.AddRange(Load().Take(most - 1));
             if (new DataSerializer().TrySerialize(all, out var tree).Succeeded) Storage.WriteFile(file, Encoding.UTF8.GetBytes(tree.ToJson()));
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"the new couple is not hung up: {error}"); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"the new couple cannot be saved: {error}"); }
     }
 
     /// <summary>Used by a profile reset.</summary>
     public static void Forget()
     {
         try { Storage.DeleteFile(file); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"the old couples stay on the walls: {error}"); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"the old couples cannot be deleted: {error}"); }
     }
 
     /// <summary>The file's text: it tells when a couple is new.</summary>

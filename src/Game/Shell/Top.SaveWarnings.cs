@@ -18,7 +18,8 @@ public sealed partial class Top
     }
 
     /// <summary>
-    /// Two windows would overwrite each other's saves, and a backup or virus scanner may have a file open. The message stays until then.
+    /// Asks to wait for another program: a second window would overwrite the saves, and a backup or virus scanner may have one open. The
+    /// message stays until that program has finished.
     /// </summary>
     public bool AskToCloseOtherProgram(Action closed)
     {

@@ -74,8 +74,8 @@ public static partial class SaveHelper
     }
 
     /// <summary>
-    /// For a cloud save that replaces a local one: the next save keeps the local one for a week, under a name with the time. After playing
-    /// on two computers at once, it has what the cloud save lacks; and a harmful server could send anything.
+    /// Call it when a cloud save replaces the local one: the next save then keeps the local one for a week, under a name with the time.
+    /// After playing on two computers at once, it has what the cloud save lacks; and a harmful server could send anything.
     /// </summary>
     public static void KeepReplaced(string fileName)
     {
@@ -87,7 +87,7 @@ public static partial class SaveHelper
             foreach (string file in Storage.FileNames)
                 if (file.StartsWith(kept) && long.TryParse(file[kept.Length..], out long seconds) && seconds < now.AddDays(-daysWithReplaced).ToUnixTimeSeconds()) Storage.DeleteFile(file);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"An old save stays: {error.Message}"); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"a replaced save cannot be deleted: {error}"); }
         SetAside[fileName] = replacedEnding + now.ToUnixTimeSeconds();
     }
 }

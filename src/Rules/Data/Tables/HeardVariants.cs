@@ -57,7 +57,7 @@ public sealed class HeardVariants
         int[] fresh = [.. suitable.Except(known)];
         if (fresh.Length == 0)
         {
-            // Starts over, but without the last one heard.
+            // Starts over with the half heard longest ago.
             int[] heardFirst = [.. known.Where(suitable.Contains).Take(Math.Max(1, suitable.Length / 2))];
             known.RemoveAll(heardFirst.Contains);
             fresh = heardFirst;
