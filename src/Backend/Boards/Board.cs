@@ -9,6 +9,12 @@ sealed record Board(BoardKind Kind, DateTime Start, DateTime Closes, string Owne
 {
     const int PointBits = 24, CoupleBits = 7;
 
+    /// <summary>Kinds with prizes, by their names in requests and codes.</summary>
+    static readonly Dictionary<string, BoardKind> kinds = new()
+    {
+        ["GLO"] = BoardKind.Global, ["FRIENDS"] = BoardKind.Friends, ["COTD"] = BoardKind.ClientOfTheDay, ["FESTIVAL"] = BoardKind.Festival, ["YON"] = BoardKind.YayOrNay,
+    };
+
     public static readonly Board LoveRank = new(BoardKind.LoveRank, default, DateTime.MaxValue);
 
     public static Board Week(DateTime now) => new(BoardKind.Global, Calendar.Week(now), Calendar.Week(now).AddDays(7));
@@ -32,7 +38,10 @@ sealed record Board(BoardKind Kind, DateTime Start, DateTime Closes, string Owne
     public bool HasCompatibility => Kind is BoardKind.Friends or BoardKind.ClientOfTheDay;
 
     /// <summary>SQL condition for the boards of this release. Those that only a newer one knows wait for its return.</summary>
-    public const string IsKnown = "(board LIKE 'GLO.%' OR board LIKE 'FRIENDS.%' OR board LIKE 'COTD.%' OR board LIKE 'FESTIVAL.%' OR board LIKE 'YON.%')";
+    public static readonly string IsKnown = $"({string.Join(" OR ", kinds.Keys.Select(kind => $"board LIKE '{kind}.%'"))})";
+
+    /// <summary>Null for an unknown name.</summary>
+    public static BoardKind? KindOf(string name) => kinds.TryGetValue(name, out var kind) ? kind : null;
 
     /// <summary>Null for an invalid code.</summary>
     /// <param name="closes">For a board with scores: it keeps its dates, even if a release has moved the festival since.</param>
@@ -43,14 +52,14 @@ sealed record Board(BoardKind Kind, DateTime Start, DateTime Closes, string Owne
         // If the clock was reset to 1970, the week began before that, below 0.
         if (parts.Length < 3 || !long.TryParse(parts[2], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long start) || start is < -604_800_000 or > 32_503_680_000_000) return null;
         var time = Calendar.FromEpoch(start);
-        var board = parts[0] switch
+        var board = KindOf(parts[0]) switch
         {
-            "GLO" => Week(time),
-            "COTD" => ClientOfTheDay(time),
-            "FRIENDS" when parts.Length == 5 => Friends(time, parts[4]),
-            "YON" => YayOrNay(Calendar.Theme(time)),
-            "FESTIVAL" when closes is { } end => new(BoardKind.Festival, time, end),
-            "FESTIVAL" when Challenge.At(time) is { } challenge => Festival(challenge),
+            BoardKind.Global => Week(time),
+            BoardKind.ClientOfTheDay => ClientOfTheDay(time),
+            BoardKind.Friends when parts.Length == 5 => Friends(time, parts[4]),
+            BoardKind.YayOrNay => YayOrNay(Calendar.Theme(time)),
+            BoardKind.Festival when closes is { } end => new(BoardKind.Festival, time, end),
+            BoardKind.Festival when Challenge.At(time) is { } challenge => Festival(challenge),
             _ => null,
         };
         return board?.Code == code ? board : null;

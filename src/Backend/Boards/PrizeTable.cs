@@ -26,16 +26,6 @@ static class PrizeTable
 
     static Prize[][] Places(string item, params int[] amounts) => [.. amounts.Select(amount => new Prize[] { new(item, amount), new(Prize.LoveRank, amount) })];
 
-    /// <summary>Board by its name in the game.</summary>
-    public static BoardKind KindOf(string? table) => table switch
-    {
-        "GLO" => BoardKind.Global,
-        "COTD" => BoardKind.ClientOfTheDay,
-        "FESTIVAL" => BoardKind.Festival,
-        "YON" => BoardKind.YayOrNay,
-        _ => BoardKind.LoveRank,                // has no prizes
-    };
-
     public static IReadOnlyList<Prize[]> Of(BoardKind kind) => prizes.GetValueOrDefault(kind, []);
 
     /// <summary>Percentile of a rank, rounded up: place 10 of 100 is in the top 10 percent.</summary>

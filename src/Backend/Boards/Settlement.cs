@@ -39,7 +39,7 @@ sealed class Settlement(Store store, Boards boards, Town town, YayOrNay yayOrNay
         return false;
     }
 
-    const string own = $"SELECT board, player, closes FROM scores WHERE player = @player AND settled = 0 AND closes <= @now AND {Board.IsKnown} ORDER BY closes, board";
+    static readonly string own = $"SELECT board, player, closes FROM scores WHERE player = @player AND settled = 0 AND closes <= @now AND {Board.IsKnown} ORDER BY closes, board";
 
     public static bool IsDue(Db db, string player, DateTime now) => db.One<UnpaidRow>($"{own} LIMIT 1", new { player, now = Calendar.ToEpoch(now) }) is not null;
 

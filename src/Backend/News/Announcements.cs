@@ -131,7 +131,7 @@ sealed class Announcements(Boards boards, Town town, ResidentReplies replies, Ne
 
     public static JsonObject Rewards(Call call)
     {
-        var kind = PrizeTable.KindOf(call.Attributes.TextOrNothing("leaderboard"));
+        var kind = Board.KindOf(call.Attributes.TextOrNothing("leaderboard") ?? "") ?? BoardKind.LoveRank;           // which has no prizes
         return PrizeTable.WithTiers(new() { ["rewards"] = new JsonArray([.. PrizeTable.Of(kind).Select(prizes => new JsonObject { ["rewardList"] = Prize.ToJson(prizes) })]) }, kind);
     }
 }
