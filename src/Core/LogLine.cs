@@ -31,7 +31,7 @@ public readonly struct LogLine(int literalLength, int formattedCount)
             return;
         }
         text.Append(value);
-        publicText.Append(value is IFormattable ? value.ToString() : "…");          // numbers, enumerations, times
+        publicText.Append(value is ValueType and IFormattable ? value.ToString() : "…");        // numbers, enumerations, times, but no addresses
     }
 
     /// <param name="format">"public"</param>
