@@ -94,13 +94,15 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
         request = new(answer =>
         {
             open.Remove(request);
-            // Codes such as "no-entry", and "empty-document" for no friends, are ordinary answers.
-            if (answer.HasErrors && !answer.ErrorCode.StartsWith("no", StringComparison.OrdinalIgnoreCase) && answer.ErrorCode != "empty-document") Log.Warning($"{name:public} failed: {answer.ErrorCode:public}");
+            if (answer.HasErrors && !IsOrdinary(answer.ErrorCode)) Log.Warning($"{name:public} failed: {answer.ErrorCode:public}");
             answered(answer);
         });
         open.Add(request);
         Ask(name, attributes, request, reach == ServiceState.Unknown ? FirstTimeoutSeconds : seconds, id);
     }
+
+    /// <summary>Whether an error code is no failure: "no-entry" and the like, no friends, a password mail sent, a password changed, or another game loaded.</summary>
+    static bool IsOrdinary(string code) => code.StartsWith("no", StringComparison.OrdinalIgnoreCase) || code is "empty-document" or "recovery" or "reset" or "dropped";
 
     public void FailOpenRequests()
     {

@@ -79,6 +79,22 @@ public sealed class BackendClientTests : OnlineGame
     }
 
     [Fact]
+    public void Only_failures_are_logged()
+    {
+        SignIn();
+        var log = new List<string>();
+        Log.Listener = (level, text) => { if (level == LogLevel.Warning) log.Add(text); };
+        foreach (string errors in new[] { """{"status":"recovery"}""", """{"ERROR":"no-entry"}""", """{"DETAILS":"UNRECOGNISED"}""" })
+        {
+            line.Refuse("authenticate", errors);
+            Online.SendPasswordRecovery("ada@example.org", null);
+            stage.Run(.1f);
+        }
+        Log.Listener = null;
+        Assert.Equal(["authenticate failed: UNRECOGNISED"], log);
+    }
+
+    [Fact]
     public void A_stranger_at_the_door_is_no_service()
     {
         line.Say("connect", "<html>Welcome to the hotel! Please sign in.</html>");
