@@ -34,7 +34,7 @@ public sealed class FileStorage : Storage, IDisposable
     {
         this.wait = wait ?? (() => Thread.Sleep(AttemptMilliseconds));
         Folder = Path.GetFullPath(folder);
-        Open();
+        Load();
         timer = new(_ =>
         {
             lock (gate) isGathering = false;
@@ -56,7 +56,8 @@ public sealed class FileStorage : Storage, IDisposable
         return Path.Combine(data, program);
     }
 
-    void Open()
+    /// <summary>Locks the folder, and reads the settings.</summary>
+    void Load()
     {
         state = lockFile is null ? AcquireLock() : StorageState.Writable;
         try
@@ -107,7 +108,7 @@ public sealed class FileStorage : Storage, IDisposable
         if (state == StorageState.Writable) return state;
         lock (gate)
         {
-            Open();
+            Load();
             if (state == StorageState.Writable) unsaved.Clear();
         }
         return state;
