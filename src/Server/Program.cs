@@ -8,6 +8,8 @@ try
     var settings = ServerSettings.Read(options);
     if (words.Length > 0) return Commands.Run(words, settings);
 
+    if (!CurrentBundleVersion.IsVersion(settings.OldestGame)) throw new FormatException($"OldestGame: '{settings.OldestGame}' is no version, as {CurrentBundleVersion.version} is.");
+
     // .NET looks for the user's certificates in HOME, which a service user does not have.
     if (!Directory.Exists(Environment.GetEnvironmentVariable("HOME"))) Environment.SetEnvironmentVariable("HOME", settings.Folder);
     var content = ContentFolder.Find();
@@ -17,6 +19,11 @@ try
     PrivacyPages.Map(app, content, settings);
     await app.RunAsync();
     return 0;
+}
+catch (FormatException wrongSetting)
+{
+    Console.Error.WriteLine(wrongSetting.Message);
+    return 1;
 }
 catch (Exception error) when (ErrorText.IsExternal(error))
 {

@@ -68,4 +68,8 @@ public class BinaryTreeTests
     [InlineData("2", "2.14", 0)]
     [InlineData("3", "2.14", 1)]
     public void Versions_compare_part_by_part(string a, string b, int order) => Assert.Equal(order, CurrentBundleVersion.CompareVersionNumber(a, b));
+
+    [Fact]
+    public void The_program_for_macOS_names_the_games_version() =>
+        Assert.Contains($"<key>CFBundleShortVersionString</key><string>{CurrentBundleVersion.version}</string>", File.ReadAllText(Path.Combine(ContentFolder.Find().Root, "../src/Desktop/Icon/Info.plist")));
 }
