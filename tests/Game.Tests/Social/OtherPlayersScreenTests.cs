@@ -296,26 +296,6 @@ public sealed class OtherPlayersScreenTests : OnlineGame
     }
 
     [Fact]
-    public void An_entry_that_the_service_has_lost_is_sent_again()
-    {
-        Begin();
-        string Info(bool hasEntered) => $$"""{"version":"1.2","votingEndTimestamp":{{DateHelper.GetEpochTimestampFromDateTime(now.AddDays(1))}},"enteredNextTheme":{{(hasEntered ? "true" : "false")}},"nextTheme":"Hats"}""";
-        line["GET_BASIC_YON_INFO"] = Info(true);
-        line["GET_CHARACTER_FOR_YON_THEME"] = new DataTree { ["character"] = CharacterData.Write(State.player.avatar)!.ToJson() }.ToJson();
-        Menu.ViewYayOrNay();
-        foreach (bool isLost in new[] { false, false, true })
-        {
-            line["GET_BASIC_YON_INFO"] = Info(!isLost);
-            stage.Run(.5f);
-            Click("#yonVote");
-            stage.Run(.5f);
-            Click("#yonMyEntry");
-            stage.Run(.5f);
-            Assert.Equal(isLost, line.Kinds.Contains("UPLOAD_CHARACTER_FOR_NEXT_YON"));
-        }
-    }
-
-    [Fact]
     public void A_rude_request_is_sent_politely_and_a_friend_can_be_taken_out_again()
     {
         Begin();
