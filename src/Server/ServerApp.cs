@@ -102,6 +102,7 @@ public static class ServerApp
                 isMore = await Task.Run(() => service.RunMaintenance(clock.GetUtcNow().UtcDateTime));
                 if (!isMore) mails.DeleteOld();
                 await Task.Run(space.Maintain);
+                if (space.IsLow) faults.Write(LogLevel.Warning, "the disk is nearly full: new accounts and cloud saves are refused");
             }
             catch (Exception error) { faults.Write(LogLevel.Error, ErrorText.Describe(error)); }
             if (!isMore) await Task.Delay(rest, stopping).ContinueWith(_ => { });
