@@ -20,7 +20,7 @@ try
     await app.RunAsync();
     return 0;
 }
-catch (FormatException wrongSetting)
+catch (Exception wrongSetting) when (wrongSetting.GetBaseException() is FormatException)
 {
     Console.Error.WriteLine(wrongSetting.Message);
     return 1;
