@@ -131,6 +131,17 @@ public sealed class MishapTests
         Assert.Equal(["wrong clock", "stood open", "won, and got a reward"], store.Transact(db => db.All<string>("SELECT file_data FROM saves ORDER BY number")));
     }
 
+    [Fact]
+    public void A_broken_content_file_is_reported_and_the_service_goes_on_without_it()
+    {
+        var notes = new List<string>();
+        var backend = TestBackend.InMemory(settings: TestBackend.Settings() with { ReadContent = file => file.EndsWith("residents.json") ? "{" : TestBackend.ReadContent(file), Note = notes.Add });
+        var anna = backend.Arrive("Anna");
+        anna.Ask("GLOBAL_SCORE", ("SCORE", 900));
+        Assert.Equal(1, (long)anna.Ask("boardTop", ("board", Board.Week(backend.Now).Code), ("count", 5))["entries"]!);
+        Assert.Equal("content/Data/Week/residents.json is no valid JSON, and is not used", Assert.Single(notes));
+    }
+
     /// <summary>A restored backup has the account from before it got its name, and the answer to the next registration is lost.</summary>
     [Fact]
     public void A_registration_that_is_repeated_names_the_old_account_once()

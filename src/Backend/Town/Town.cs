@@ -20,8 +20,8 @@ sealed class Town(ServiceSettings settings)
 
     static Dictionary<string, Resident> Read(Func<string, string?> read)
     {
-        if (read("Data/Week/residents.json") is not { } text || Json.Parse(read("Data/Week/resident_people.json")) is not JsonObject people) return [];
-        var file = JsonSerializer.Deserialize<File>(text, options)!;
+        if (Json.Parse(read("Data/Week/residents.json")) is not JsonObject written || Json.Parse(read("Data/Week/resident_people.json")) is not JsonObject people) return [];
+        var file = written.Deserialize<File>(options)!;
         int number = 0;
         foreach (var resident in file.Residents)
             resident.Init(++number, (JsonObject)people[resident.Name]!, file.Plays[resident.Plays], file.Answers[resident.Answers]);
