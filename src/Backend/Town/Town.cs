@@ -54,10 +54,16 @@ sealed class Town(ServiceSettings settings)
         BoardKind.Global => Rows(board, resident => Best(Dates(resident, board.Start, Earlier(now, board.Closes)).Select(date => (date.Points, 0L)))),
         BoardKind.ClientOfTheDay => Rows(board, resident => Best(Dates(resident, board.Start, Earlier(now, board.Start.AddDays(1))).Take(1)
             .Where(date => HashRandom.Value("client of the day", resident.Number, date.Number) < .6).Select(date => (date.Points, date.Compatibility)))),
-        BoardKind.Festival when Challenge.Near(board.Start).Name is var challenge => Rows(board, resident => Sum(Dates(resident, board.Start, Earlier(now, board.Closes - Calendar.Grace)).Select(date => FestivalPoints(challenge, date)))),
+        BoardKind.Festival => PlayFestival(board, Earlier(now, board.Closes - Calendar.Grace)),
         BoardKind.LoveRank => Rows(board, resident => (LoveRankOf(resident, now), 0)),
         _ => [],                            // these rows are stored
     };
+
+    List<Row> PlayFestival(Board board, DateTime end)
+    {
+        string challenge = Challenge.Near(board.Start).Name;
+        return Rows(board, resident => Sum(Dates(resident, board.Start, end).Select(date => Skill.FestivalPoints(challenge, HashRandom.Value(challenge, date.Number, date.Points)))));
+    }
 
     static DateTime Earlier(DateTime one, DateTime other) => one < other ? one : other;
     static (long, long)? Best(IEnumerable<(long Points, long)> dates) => dates.Any() ? dates.MaxBy(date => date.Points) : null;
@@ -96,8 +102,6 @@ sealed class Town(ServiceSettings settings)
             }
         }
     }
-
-    static long FestivalPoints(string challenge, Played date) => Skill.FestivalPoints(challenge, HashRandom.Value(challenge, date.Number, date.Points));
 
     /// <summary>Residents' rows on a friends' board: a random part of the owner's friends and, for a resident, the owner too.</summary>
     List<Row> Visits(Db db, Board board, DateTime now)

@@ -57,12 +57,14 @@ public static partial class SaveHelper
         }
         Log.Info(saveData is null ? "No local save exists. Loading cloud save data." : "Cloud save is newer! Loading it instead of local save.");
 
-        if (Read(() => DataTree.ParseJson(fileData)) is not { gameState.player: var player } loaded ||
-            (saveData is not null && CurrentBundleVersion.CompareVersionNumber(loaded.version, saveData.version) < 0 && CurrentBundleVersion.CompareVersionNumber(loaded.version, firstToKeepUnknown) < 0)) return false;
+        if (Read(() => DataTree.ParseJson(fileData)) is not { gameState.player: var player } loaded) return false;
+        if (saveData is not null && IsOlder(saveData.version) && IsOlder(firstToKeepUnknown)) return false;
         // The record only saves reading older games. It may claim more than the game holds.
         if (!IsAhead(player.prestigeCount, player.GetXPTotal(), loaded.lastSaved)) return false;
         (cloudSaveData, cloudFilename) = (loaded, filename);
         return true;
+
+        bool IsOlder(string version) => CurrentBundleVersion.CompareVersionNumber(loaded.version, version) < 0;
 
         bool IsAhead(long prestige, long xp, DateTime saved)
         {
