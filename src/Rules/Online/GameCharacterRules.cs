@@ -9,7 +9,7 @@ namespace Zelva.Rules;
 /// </summary>
 public sealed class GameCharacterRules(ContentFolder content) : ICharacterRules
 {
-    const int longestName = 40, attempts = 20;
+    const int longestName = 40, attempts = 40;
 
     readonly Lock gate = new();
     readonly Dictionary<(string Challenge, string Language), string> challenges = [];
@@ -86,12 +86,15 @@ public sealed class GameCharacterRules(ContentFolder content) : ICharacterRules
         if (CharacterData.Read(client) is not { personality: not null, occupation: not null } judge) return client;
         // The partner's opinion of the client is random, so each try corrects its aim by the last error.
         var (partner, miss, aim) = ((Character?)null, int.MaxValue, (float)compatibility);
+        uint stars = PostDateCoupleLetter.Judge(compatibility).Stars;
         for (int attempt = 0; attempt < attempts && miss > 1; attempt++)
         {
             int points = (int)Math.Clamp(aim * MatchScoring.MaxMatchPointsPerCharacter / 100, 0, MatchScoring.MaxMatchPointsPerCharacter);
             var next = CreateCharacters.CreateMatchCharacterInThreshold(judge, new(), points - 1, points + 1);
-            int off = compatibility - Percent(judge, next);
-            if (Math.Abs(off) < miss) (partner, miss) = (next, Math.Abs(off));
+            int percent = Percent(judge, next), off = compatibility - percent;
+            // The host has announced the stars, and the letter will show them.
+            int error = Math.Abs(off) + (PostDateCoupleLetter.Judge(percent).Stars == stars ? 0 : 100);
+            if (error < miss) (partner, miss) = (next, error);
             aim = Math.Clamp(aim + off / 2f, 0, 100);
         }
         return CharacterData.Write(partner)!.ToJson();

@@ -7,11 +7,12 @@ public sealed class GameCharacterRulesTests
 {
     readonly GameCharacterRules people = new(ContentFolder.Find());
 
-    static string Somebody(int gender = 1, int type = (int)StereoType.Sporty)
+    static string Somebody(int gender = 1, int type = (int)StereoType.Sporty, int? seed = null)
     {
         GameContext.Current = new();
         SpreadsheetDatabase.Instance.Initialise();
         AppearanceBundleHelper.Init();
+        if (seed is { } dice) GameContext.Current.Random.Seed(dice);
         var person = new Character();
         person.NewSpecificCharacter(gender, type, (int)Sexuality.Straight, 3, false);
         return CharacterData.Write(person)!.ToJson();
@@ -43,6 +44,19 @@ public sealed class GameCharacterRulesTests
         new MatchScoring().MatchCharacters(old, CharacterData.Read(partner)!, out match.clientScore, out match.candidateScore);
         Assert.InRange(match.GetCompatibilityScore(), 80, 84);
         Assert.Equal(dressed, people.Sanitize(dressed!));
+    }
+
+    /// <summary>The host announces the stars of a date that a resident has arranged, and the couple's letter shows them.</summary>
+    [Fact]
+    public void A_couple_gets_the_stars_that_were_announced()
+    {
+        foreach (int type in Enumerable.Range(0, 10))
+        {
+            string person = Somebody(type: type, seed: 1);
+            var match = new MatchedCharacterData { character = CharacterData.Read(people.PartnerFor(person, 80, type))! };
+            new MatchScoring().MatchCharacters(CharacterData.Read(person)!, match.character, out match.clientScore, out match.candidateScore);
+            Assert.Equal(3u, PostDateCoupleLetter.Judge(match.GetCompatibilityScore()).Stars);
+        }
     }
 
     [Fact]
