@@ -6,11 +6,11 @@ public sealed class ClientOfTheDayScreenTests : OnlineGame
     const string record = """{"version":"1.2","seed":4711,"rank":0}""";
 
     MainMenuClientOfTheDayScreen Page => Menu.Screen<MainMenuClientOfTheDayScreen>();
-    int Fetches => line.Asked.Count(asked => asked.Kind == "GET_COTD");
+    int Fetches => transport.Asked.Count(asked => asked.Kind == "GET_COTD");
 
     void Open(string answer = record)
     {
-        line["GET_COTD"] = answer;
+        transport["GET_COTD"] = answer;
         State.tutorial.SetAllTutorialsAsSeen();
         SignIn();
         Go("MainMenu");
@@ -46,7 +46,7 @@ public sealed class ClientOfTheDayScreenTests : OnlineGame
     [Fact]
     public void A_failure_is_told_and_can_be_tried_again()
     {
-        line.Refuse("GET_COTD", """{"ERROR":"soup"}""");
+        transport.Refuse("GET_COTD", """{"ERROR":"soup"}""");
         State.tutorial.SetAllTutorialsAsSeen();
         SignIn();
         Go("MainMenu");
@@ -54,12 +54,12 @@ public sealed class ClientOfTheDayScreenTests : OnlineGame
         stage.Run(1);
         stage.Save("out/day_error.png");
         Assert.True(Page.Loaded);
-        line["GET_COTD"] = record;
+        transport["GET_COTD"] = record;
         Click("#tryAgain");
         stage.Run(1);
         Assert.True(stage.Shows(Text("#play")));
 
-        line["GET_COTD"] = """{"version":"99.0","seed":1}""";
+        transport["GET_COTD"] = """{"version":"99.0","seed":1}""";
         now = now.AddMinutes(9);
         Page.Populate();
         stage.Run(1);
@@ -75,12 +75,12 @@ public sealed class ClientOfTheDayScreenTests : OnlineGame
     {
         Open();
         stage.Run(1);
-        line.Refuse("boardAroundPlayer", """{"ERROR":"soup"}""");
-        line.Refuse("boardTop", """{"ERROR":"soup"}""");
+        transport.Refuse("boardAroundPlayer", """{"ERROR":"soup"}""");
+        transport.Refuse("boardTop", """{"ERROR":"soup"}""");
         stage.Click(stage.Root.Find("Scores")!);
         stage.Run(1);
         stage.Save("out/day_no_scores.png");
-        line["boardTop"] = """{"rows":[{"userId":"a","userName":"Papageno","rank":1,"SCORE":500}],"entries":1}""";
+        transport["boardTop"] = """{"rows":[{"userId":"a","userName":"Papageno","rank":1,"SCORE":500}],"entries":1}""";
         Click("#tryAgain");
         stage.Run(1);
         Assert.True(stage.Shows("Papageno") && !stage.Shows(Text("#tryAgain")));
@@ -112,8 +112,8 @@ public sealed class ClientOfTheDayScreenTests : OnlineGame
     {
         var client = TestCharacters.Of(StereoType.Chic);
         (client.firstName, client.lastName) = ("<size=300>Maximiliana", "von Hohenzollern");
-        line["GET_COTD"] = new DataTree { ["version"] = "1.2", ["character"] = CharacterData.Write(client)!.ToJson(), ["introText"] = "[]", ["rank"] = 0 }.ToJson();
-        line["boardTop"] = """{"rows":[{"userId":"a","userName":"<b>WWWWWWWWWWW","rank":1,"SCORE":1234567},{"userId":"b","userName":"i","rank":2,"SCORE":1}],"entries":2}""";
+        transport["GET_COTD"] = new DataTree { ["version"] = "1.2", ["character"] = CharacterData.Write(client)!.ToJson(), ["introText"] = "[]", ["rank"] = 0 }.ToJson();
+        transport["boardTop"] = """{"rows":[{"userId":"a","userName":"<b>WWWWWWWWWWW","rank":1,"SCORE":1234567},{"userId":"b","userName":"i","rank":2,"SCORE":1}],"entries":2}""";
         State.tutorial.SetAllTutorialsAsSeen();
         SignIn();
         Go("MainMenu");

@@ -14,8 +14,8 @@ public sealed class FestivalBannerTests : OnlineGame
         var week = DataTree.ParseJson(GameContext.Current.Content.ReadText("Data/Week/festivals.json"))!;
         var festival = week["festivals"]!.Items[index]!;
         foreach (var (name, days) in new[] { ("start", -1), ("challengeStart", -1), ("end", 4), ("challengeEnd", 2) }) festival[name] = DateHelper.GetEpochTimestampFromDateTime(now.AddDays(days));
-        line["GET_CURRENT_FESTIVAL"] = $$"""{"version":"1.2","festival":{{festival.ToJson()}} }""";
-        line["CHECK_ANNOUNCEMENTS"] = $$"""{"festival":{{runs}}}""";
+        transport["GET_CURRENT_FESTIVAL"] = $$"""{"version":"1.2","festival":{{festival.ToJson()}} }""";
+        transport["CHECK_ANNOUNCEMENTS"] = $$"""{"festival":{{runs}}}""";
         Go("MainMenu");
     }
 
@@ -42,7 +42,7 @@ public sealed class FestivalBannerTests : OnlineGame
         now = now.AddDays(2);
         Go("MainMenu");
         stage.Run(4);
-        Assert.Equal(2, line.Asked.Count(asked => asked.Kind == "GET_CURRENT_FESTIVAL"));
+        Assert.Equal(2, transport.Asked.Count(asked => asked.Kind == "GET_CURRENT_FESTIVAL"));
     }
 
     [Theory, InlineData("false"), InlineData("null")]
@@ -51,6 +51,6 @@ public sealed class FestivalBannerTests : OnlineGame
         Open(2, runs);
         stage.Run(4);
         Assert.False(Banner.IsActive);
-        Assert.DoesNotContain("GET_CURRENT_FESTIVAL", line.Kinds);
+        Assert.DoesNotContain("GET_CURRENT_FESTIVAL", transport.Kinds);
     }
 }

@@ -206,8 +206,8 @@ public sealed class VotingErrorTests : OnlineGame
     public void Markup_is_shown_as_it_was_typed_and_gaps_among_the_winners_are_left_out()
     {
         string person = CharacterData.Write(State.player.avatar)!.ToJson().Replace("\"firstName\":\"", "\"firstName\":\"<b>").Replace("\"", "\\\"");
-        line["GET_BASIC_YON_INFO"] = info;
-        line["GET_YON_RESULTS"] = $$"""{"theme":"<i>Gold","topNames":["<size=300>Ann","Ben","Cem"],"topCharacters":["{{person}}","nobody","{{person}}"],"topExpressions":["happy player","happy player"]}""";
+        transport["GET_BASIC_YON_INFO"] = info;
+        transport["GET_YON_RESULTS"] = $$"""{"theme":"<i>Gold","topNames":["<size=300>Ann","Ben","Cem"],"topCharacters":["{{person}}","nobody","{{person}}"],"topExpressions":["happy player","happy player"]}""";
         State.tutorial.SetAllTutorialsAsSeen();
         Go("MainMenu");
         Menu.ViewYayOrNay();
@@ -227,8 +227,8 @@ public sealed class VotingErrorTests : OnlineGame
     public void The_players_own_entry_is_shown_once(int rank, int cards)
     {
         string person = CharacterData.Write(State.player.avatar)!.ToJson().Replace("\"", "\\\"");
-        line["GET_BASIC_YON_INFO"] = info;
-        line["GET_YON_RESULTS"] = $$"""{"theme":"Gold","playerRank":{{rank}},"playerCharacter":"{{person}}","topNames":["Ann","Ada"],"topCharacters":["{{person}}","{{person}}"],"topExpressions":["happy player","happy player"]}""";
+        transport["GET_BASIC_YON_INFO"] = info;
+        transport["GET_YON_RESULTS"] = $$"""{"theme":"Gold","playerRank":{{rank}},"playerCharacter":"{{person}}","topNames":["Ann","Ada"],"topCharacters":["{{person}}","{{person}}"],"topExpressions":["happy player","happy player"]}""";
         State.tutorial.SetAllTutorialsAsSeen();
         Go("MainMenu");
         Menu.ViewYayOrNay();
@@ -246,18 +246,18 @@ public sealed class VotingErrorTests : OnlineGame
         SignIn();
         Go("MainMenu");
         string Info(bool hasEntered) => $$"""{"version":"1.2","votingEndTimestamp":{{DateHelper.GetEpochTimestampFromDateTime(now.AddDays(1))}},"enteredNextTheme":{{(hasEntered ? "true" : "false")}},"nextTheme":"Hats"}""";
-        line["GET_BASIC_YON_INFO"] = Info(true);
-        line["GET_CHARACTER_FOR_YON_THEME"] = new DataTree { ["character"] = CharacterData.Write(State.player.avatar)!.ToJson() }.ToJson();
+        transport["GET_BASIC_YON_INFO"] = Info(true);
+        transport["GET_CHARACTER_FOR_YON_THEME"] = new DataTree { ["character"] = CharacterData.Write(State.player.avatar)!.ToJson() }.ToJson();
         Menu.ViewYayOrNay();
         foreach (bool isLost in new[] { false, false, true })
         {
-            line["GET_BASIC_YON_INFO"] = Info(!isLost);
+            transport["GET_BASIC_YON_INFO"] = Info(!isLost);
             stage.Run(.5f);
             Click("#yonVote");
             stage.Run(.5f);
             Click("#yonMyEntry");
             stage.Run(.5f);
-            Assert.Equal(isLost, line.Kinds.Contains("UPLOAD_CHARACTER_FOR_NEXT_YON"));
+            Assert.Equal(isLost, transport.Kinds.Contains("UPLOAD_CHARACTER_FOR_NEXT_YON"));
         }
     }
 
@@ -268,13 +268,13 @@ public sealed class VotingErrorTests : OnlineGame
         Go("MainMenu");
         foreach (var (answer, text) in new[] { ("""{"version":"99.0"}""", "#yonUpdateVersion"), ("{}", "#yonModeError"), (info, "#yonVoteSubtitle") })
         {
-            line["GET_BASIC_YON_INFO"] = answer;
+            transport["GET_BASIC_YON_INFO"] = answer;
             Menu.ViewYayOrNay();
             stage.Run(.5f);
             Assert.True(stage.Shows(Text(text)), text);
             if (text != "#yonVoteSubtitle") Click("#ok");
         }
-        line.Refuse("GET_CHARACTERS_TO_JUDGE_FOR_YON", """{"ERROR":"finished-voting"}""");
+        transport.Refuse("GET_CHARACTERS_TO_JUDGE_FOR_YON", """{"ERROR":"finished-voting"}""");
         stage.Click(stage.Root.Find("Vote page")!.Find("Vote")!);
         stage.Run(.5f);
         Assert.True(stage.Says("#yonAllJudged"));

@@ -13,28 +13,28 @@ public sealed class AccountTests : OnlineGame
         Assert.Equal("True True", LogIn());
         Assert.Equal(("me", false), (Account.id, Account.hasFullAccount));
         var avatar = State.player.avatar!;
-        Assert.Equal($"{avatar.firstName}{avatar.lastName[0]}{avatar.birthdayDay}{avatar.birthdayMonth}", line.Last("authenticateDevice")["displayName"]!.Text);
+        Assert.Equal($"{avatar.firstName}{avatar.lastName[0]}{avatar.birthdayDay}{avatar.birthdayMonth}", transport.Last("authenticateDevice")["displayName"]!.Text);
         Account.id = null;
         Assert.Equal("True False", LogIn());       // another game of the same player
-        Assert.Equal(("me", 1), (Account.id, line.Asked.Count));
+        Assert.Equal(("me", 1), (Account.id, transport.Asked.Count));
 
         foreach (var (errors, result) in new[]
         {
             ("""{"USERNAME":"TAKEN"}""", "UsernameTaken"), ("""{"USERNAME":"ODD","EMAIL":"USED"}""", "UnknownError"), ("""{"EMAIL":"USED"}""", "EmailTaken"), ("""{"X":1}""", "UnknownError"),
         })
         {
-            line.Refuse("changeUserDetails", errors);
+            transport.Refuse("changeUserDetails", errors);
             Assert.Equal(result, Create());
             Assert.False(Account.hasFullAccount);
         }
-        line["changeUserDetails"] = "{}";
+        transport["changeUserDetails"] = "{}";
         Assert.Equal("Success", Create());
         Assert.Equal(("me", true, "Ada"), (Account.id, Account.hasFullAccount, Account.username));
 
         Top.onlineManager.LogOutOfPasswordAccount();
-        Assert.EndsWith("disconnect", line.Kinds);  // also ends the session on the server
+        Assert.EndsWith("disconnect", transport.Kinds);  // also ends the session on the server
         Assert.Equal("False False", LogIn());       // only with the password
-        line["authenticate"] = """{"userId":"me","token":"t2","displayName":"Ada"}""";
+        transport["authenticate"] = """{"userId":"me","token":"t2","displayName":"Ada"}""";
         Assert.Equal("True Ada", Hear(said => Online.LogPlayerInWithPassword("longenough", (success, name) => said($"{success} {name}"))));
     }
 
@@ -45,7 +45,7 @@ public sealed class AccountTests : OnlineGame
     [InlineData(null, "False False")]
     public void A_forgotten_password_is_settled_by_an_answer_with_errors(string? errors, string expected)
     {
-        if (errors is not null) line.Refuse("authenticate", errors);
+        if (errors is not null) transport.Refuse("authenticate", errors);
         Assert.Equal(expected, Hear(said => Online.SendPasswordRecovery("a@b.c", success => said($"{success}"))) + " "
             + Hear(said => Online.ChangePasswordAfterPasswordReset("123", "longenough", success => said($"{success}"))));
     }
@@ -54,8 +54,8 @@ public sealed class AccountTests : OnlineGame
     void Restart(NetworkFailure failure = default)
     {
         stage.Dispose();
-        line.Asked.Clear();
-        var network = new FlakyTransport(line);
+        transport.Asked.Clear();
+        var network = new FlakyTransport(transport);
         stage = ZelvaGame.Open(storage, seed: 1, transport: network);
         stage.Strict = true;
         network.Next = failure;
@@ -69,7 +69,7 @@ public sealed class AccountTests : OnlineGame
         Top.SaveGame("GameA");
         Restart();
         Assert.True(Online.IsLoggedIn);
-        Assert.Equal("connect", line.Kinds);
+        Assert.Equal("connect", transport.Kinds);
     }
 
     [Fact]
@@ -77,8 +77,8 @@ public sealed class AccountTests : OnlineGame
     {
         foreach (var (server, id, known) in new[] { (null, "me", false), ("town.example.org", "other", false), (null, "me", true), ("town.example.org", "other", true) })
         {
-            line.Server = server;
-            line["connect"] = line["register"] = $$"""{"userId":"{{id}}","token":"t"}""";
+            transport.Server = server;
+            transport["connect"] = transport["register"] = $$"""{"userId":"{{id}}","token":"t"}""";
             PlayAgain();
             Assert.Equal(known, Account.hasFullAccount);
             if (!known) Assert.Equal("Success", Create());
@@ -91,12 +91,12 @@ public sealed class AccountTests : OnlineGame
     [Theory, InlineData(null, "unknown", false), InlineData("town.example.org", "unknown", true), InlineData("town.example.org", "deleted", false)]
     public void A_game_outlives_its_account(string? server, string answer, bool isKept)
     {
-        line.Server = server;
-        line["register"] = """{"userId":"me","token":"t"}""";
+        transport.Server = server;
+        transport["register"] = """{"userId":"me","token":"t"}""";
         PlayAgain();
         Create();
         Top.SaveGame();
-        line.Refuse("connect", $$"""{"userId":"{{answer}}"}""");
+        transport.Refuse("connect", $$"""{"userId":"{{answer}}"}""");
         PlayAgain();
         Assert.Equal(isKept, Account.hasFullAccount);
     }
@@ -113,15 +113,15 @@ public sealed class AccountTests : OnlineGame
         {
             bool isNew = name != State.player.customFirstName;
             State.player.customFirstName = name;
-            line.Refuse("UPLOAD_AVATAR", """{"ERROR":"unwell"}""");
+            transport.Refuse("UPLOAD_AVATAR", """{"ERROR":"unwell"}""");
             if (isNew) Online.UploadAvatar(true, true);
             stage.Run(.1f);
             Top.SaveGame();
-            line["UPLOAD_AVATAR"] = "{}";
-            line.Asked.Clear();
+            transport["UPLOAD_AVATAR"] = "{}";
+            transport.Asked.Clear();
             PlayAgain();
-            Assert.Equal(isNew, line.Kinds.Contains("UPLOAD_AVATAR"));
-            if (isNew) Assert.Contains(name, line.Last("UPLOAD_AVATAR")["player"]!.Text);
+            Assert.Equal(isNew, transport.Kinds.Contains("UPLOAD_AVATAR"));
+            if (isNew) Assert.Contains(name, transport.Last("UPLOAD_AVATAR")["player"]!.Text);
             Top.SaveGame();
         }
     }
@@ -130,10 +130,10 @@ public sealed class AccountTests : OnlineGame
     public void Play_is_offered_at_once_and_waits_for_a_later_game(NetworkFailure failure, int level)
     {
         LogIn();
-        line["changeUserDetails"] = "{}";
+        transport["changeUserDetails"] = "{}";
         Create();
         Top.SaveGame("save5");
-        line["DOWNLOAD_CLOUD_SAVE"] = CloudRecord(9, "me");
+        transport["DOWNLOAD_CLOUD_SAVE"] = CloudRecord(9, "me");
         Restart(failure: failure);
         Click("#play");
         if (failure != NetworkFailure.None)
@@ -164,9 +164,9 @@ public sealed class AccountTests : OnlineGame
         Account.id = "dev";
         Top.SaveGame("GameA");
         Restart();
-        line["authenticate"] = """{"userId":"me","token":"t2","displayName":"Ada"}""";
-        if (cloudLevel > 0) line["DOWNLOAD_CLOUD_SAVE"] = CloudRecord(cloudLevel, "me");
-        else line.Refuse("DOWNLOAD_CLOUD_SAVE", """{"ERROR":"none"}""");
+        transport["authenticate"] = """{"userId":"me","token":"t2","displayName":"Ada"}""";
+        if (cloudLevel > 0) transport["DOWNLOAD_CLOUD_SAVE"] = CloudRecord(cloudLevel, "me");
+        else transport.Refuse("DOWNLOAD_CLOUD_SAVE", """{"ERROR":"none"}""");
         Click("#logIntoExistingAccount");
         stage.LogIn("Ada", "longenough");
         if (choice is not null) Click(choice);
@@ -186,19 +186,19 @@ public sealed class AccountTests : OnlineGame
         LogIn();
         Top.SaveGame("save5");
         SaveHelper.UploadCloudSave(true);
-        Assert.DoesNotContain("UPLOAD_CLOUD_SAVE", line.Kinds);
-        line["changeUserDetails"] = "{}";
+        Assert.DoesNotContain("UPLOAD_CLOUD_SAVE", transport.Kinds);
+        transport["changeUserDetails"] = "{}";
         Create();
         Top.SaveGame("save5");
         SaveHelper.UploadCloudSave(true);
-        Assert.Equal("save5", line.Last("UPLOAD_CLOUD_SAVE")["filename"]!.Text);
+        Assert.Equal("save5", transport.Last("UPLOAD_CLOUD_SAVE")["filename"]!.Text);
 
         Go("MainMenu");
-        line["DOWNLOAD_CLOUD_SAVE"] = CloudRecord(7, "somebody else");
+        transport["DOWNLOAD_CLOUD_SAVE"] = CloudRecord(7, "somebody else");
         Top.checkCloudSaveScreen.Show();
         stage.Run(.5f);
         Assert.False(Top.checkCloudSaveScreen.Owner.IsActive);
-        line["DOWNLOAD_CLOUD_SAVE"] = CloudRecord(7, "me");
+        transport["DOWNLOAD_CLOUD_SAVE"] = CloudRecord(7, "me");
         Top.checkCloudSaveScreen.Show();
         stage.Run(1);
         Click("#loadCloud");

@@ -14,7 +14,7 @@ public sealed class BackendClientTests : OnlineGame
     public void An_answer_is_heard_once_or_given_up(NetworkFailure failure, string heardAtOnce)
     {
         SignIn();
-        line["GLOBAL_SCORE"] = """{"result":{"newRank":3}}""";
+        transport["GLOBAL_SCORE"] = """{"result":{"newRank":3}}""";
         var answers = new List<bool>();
         Network.Next = failure;
         Online.SendGlobalHighscore(1, (success, _) => answers.Add(success));
@@ -33,17 +33,17 @@ public sealed class BackendClientTests : OnlineGame
     public void A_service_that_has_gone_costs_no_waiting_and_is_found_again()
     {
         SignIn();
-        line.Say("GLOBAL_SCORE", null);
-        line.Say("connect", null);
+        transport.Say("GLOBAL_SCORE", null);
+        transport.Say("connect", null);
         Assert.Equal("False ", Score());
-        line.Asked.Clear();
+        transport.Asked.Clear();
         Assert.Equal("False ", Score());
-        Assert.Empty(line.Asked);
+        Assert.Empty(transport.Asked);
 
-        line["GLOBAL_SCORE"] = "{}";
-        line["connect"] = """{"userId":"me"}""";
+        transport["GLOBAL_SCORE"] = "{}";
+        transport["connect"] = """{"userId":"me"}""";
         stage.Run(BackendClient.SecondsBetweenProbes + 1);
-        Assert.Equal("connect", line.Kinds);
+        Assert.Equal("connect", transport.Kinds);
         Assert.Equal("True ", Score());
     }
 
@@ -51,17 +51,17 @@ public sealed class BackendClientTests : OnlineGame
     public void A_busy_service_is_asked_again_without_a_word_to_the_player()
     {
         SignIn();
-        line.Refuse("GLOBAL_SCORE", $$"""{"ERROR":"{{IBackendTransport.Busy}}"}""");
+        transport.Refuse("GLOBAL_SCORE", $$"""{"ERROR":"{{IBackendTransport.Busy}}"}""");
         var answers = new List<bool>();
         Online.SendGlobalHighscore(1, (success, _) => answers.Add(success));
         stage.Run(BackendClient.TimeoutSeconds + 5);
         Assert.Empty(answers);
-        Assert.InRange(line.Asked.Count, 3, 8);
-        line["GLOBAL_SCORE"] = "{}";
+        Assert.InRange(transport.Asked.Count, 3, 8);
+        transport["GLOBAL_SCORE"] = "{}";
         stage.Run(15);
         Assert.Equal([true], answers);
 
-        line.Refuse("GLOBAL_SCORE", $$"""{"ERROR":"{{IBackendTransport.Busy}}"}""");
+        transport.Refuse("GLOBAL_SCORE", $$"""{"ERROR":"{{IBackendTransport.Busy}}"}""");
         Online.SendGlobalHighscore(1, (success, _) => answers.Add(success));
         stage.Run(60);          // not for ever
         Assert.Equal([true, false], answers);
@@ -72,7 +72,7 @@ public sealed class BackendClientTests : OnlineGame
     {
         SignIn();
         foreach (string kind in new[] { "CHECK_ANNOUNCEMENTS", "GET_PLAYER_FRIENDS", "GET_CURRENT_FESTIVAL", "GET_BASIC_YON_INFO", "GET_COTD" })
-            line.Refuse(kind, $$"""{"ERROR":"{{IBackendTransport.Busy}}"}""");
+            transport.Refuse(kind, $$"""{"ERROR":"{{IBackendTransport.Busy}}"}""");
         Top.ChangeScene("MainMenu", false);
         stage.Run(BackendClient.TimeoutSeconds + 3);
         Assert.False(Top.loadingScreen.Owner.ActiveSelf);
@@ -86,7 +86,7 @@ public sealed class BackendClientTests : OnlineGame
         Log.Listener = (level, text) => { if (level == LogLevel.Warning) log.Add(text); };
         foreach (string errors in new[] { """{"status":"recovery"}""", """{"ERROR":"no-entry"}""", """{"DETAILS":"UNRECOGNISED"}""" })
         {
-            line.Refuse("authenticate", errors);
+            transport.Refuse("authenticate", errors);
             Online.SendPasswordRecovery("ada@example.org", null);
             stage.Run(.1f);
         }
@@ -97,14 +97,14 @@ public sealed class BackendClientTests : OnlineGame
     [Fact]
     public void A_stranger_at_the_door_is_no_service()
     {
-        line.Say("connect", "<html>Welcome to the hotel! Please sign in.</html>");
+        transport.Say("connect", "<html>Welcome to the hotel! Please sign in.</html>");
         SignIn();
-        line.Say("GLOBAL_SCORE", null);
+        transport.Say("GLOBAL_SCORE", null);
         Score();
         Assert.False(Online.IsOnline);
         bool isKnown = false;
         Online.onAuthenticated += () => isKnown = true;
-        line["connect"] = """{"userId":"me"}""";
+        transport["connect"] = """{"userId":"me"}""";
         stage.Run(BackendClient.SecondsBetweenProbes + 1);
         Assert.True(Online.IsOnline && isKnown);
     }
@@ -113,10 +113,10 @@ public sealed class BackendClientTests : OnlineGame
     public void Who_tries_again_finds_a_service_as_soon_as_it_is_back()
     {
         SignIn();
-        line.Say("GLOBAL_SCORE", null);
+        transport.Say("GLOBAL_SCORE", null);
         Assert.Equal("False ", Score());
-        line["GLOBAL_SCORE"] = "{}";
-        line["connect"] = """{"userId":"me"}""";
+        transport["GLOBAL_SCORE"] = "{}";
+        transport["connect"] = """{"userId":"me"}""";
         Assert.Equal("True", Hear(said => Online.ProbeNow(() => Online.SendGlobalHighscore(1, (success, _) => said($"{success}")))));
     }
 
@@ -124,7 +124,7 @@ public sealed class BackendClientTests : OnlineGame
     public void What_was_asked_for_another_game_is_answered_at_once_and_changes_nothing_later()
     {
         SignIn();
-        line["GET_PLAYER_AWARDS"] = """{"score":77}""";
+        transport["GET_PLAYER_AWARDS"] = """{"score":77}""";
         string? heard = null;
         Network.Next = NetworkFailure.Late;
         Online.GetOnlinePlayerAwardHistory(State.online.id!, true, (success, _) => heard += success);

@@ -7,18 +7,18 @@ public sealed class LoveRankTests : OnlineGame
     {
         SignIn();
         State.progression.unlockedSystems = ProgressionSystem.ClientOfTheDay;
-        line.Refuse("GET_PLAYER_AWARDS", """{"code":"1"}""");
+        transport.Refuse("GET_PLAYER_AWARDS", """{"code":"1"}""");
         Go("MainMenu");
-        Assert.Contains("GET_PLAYER_AWARDS", line.Kinds);
+        Assert.Contains("GET_PLAYER_AWARDS", transport.Kinds);
         Assert.Equal(-1, Online.LoveRank);
 
-        line["GET_PLAYER_AWARDS"] = """{"score":77}""";
+        transport["GET_PLAYER_AWARDS"] = """{"score":77}""";
         Menu.ReturnToMainMenu();
         stage.Run(.2f);
         Assert.True(stage.Shows("77"));
 
-        line.Asked.Clear();
+        transport.Asked.Clear();
         Menu.ReturnToMainMenu();
-        Assert.DoesNotContain("GET_PLAYER_AWARDS", line.Kinds);
+        Assert.DoesNotContain("GET_PLAYER_AWARDS", transport.Kinds);
     }
 }

@@ -3,16 +3,16 @@ namespace Zelva.Game.Tests;
 /// <summary>Fixture: a game with scripted answers from the service.</summary>
 public abstract class OnlineGame : OpenGame
 {
-    private protected readonly ScriptedTransport line = new();
+    private protected readonly ScriptedTransport transport = new();
 
-    protected override IBackendTransport? Others => line;
+    protected override IBackendTransport? Others => transport;
 
     protected void SignIn()
     {
         Online.LogPlayerIn(null);
         stage.Run(.1f);
         Assert.True(Online.IsLoggedIn);
-        line.Asked.Clear();
+        transport.Asked.Clear();
     }
 
     /// <summary>The text that a callback passes on; a second call throws.</summary>

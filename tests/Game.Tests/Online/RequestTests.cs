@@ -25,10 +25,10 @@ public sealed class RequestTests : OnlineGame
     [InlineData(OnlineHighscoreTableType.YayOrNay, "", null)]
     public void Every_board_has_its_name(OnlineHighscoreTableType table, string partition, string? board)
     {
-        line["boardAroundPlayer"] = """{"rows":[],"entries":0}""";
+        transport["boardAroundPlayer"] = """{"rows":[],"entries":0}""";
         var sunday = new DateTime(2019, 1, 13, 15, 30, 0);
         Assert.Equal($"{board is not null}", Hear(said => Online.GetHighscoreData(table, partition, 30, sunday, (success, _, _) => said($"{success}"))));
-        Assert.Equal(board, line.Asked.FirstOrDefault().Attributes?["board"]?.AsString);
+        Assert.Equal(board, transport.Asked.FirstOrDefault().Attributes?["board"]?.AsString);
     }
 
     [Fact]
@@ -37,17 +37,17 @@ public sealed class RequestTests : OnlineGame
         string Board(OnlineHighscoreRequestType type, OnlineHighscoreTableType table = OnlineHighscoreTableType.Global) => Hear(said =>
             Online.GetHighscoreData(table, table == OnlineHighscoreTableType.Friends ? "ann" : "", 3, type, now, (success, rows, info) => said($"{success} {Names(rows, row => row.name + row.rank)} {info?.entries}")));
         const string rows = """{"entries":9,"rows":[{"userId":"a","userName":"Ann","rank":1,"SCORE":5},{"oops":1},{"userId":"me","userName":"Me","rank":2,"SCORE":"x"}],"player":{"userId":"me","userName":"Me","rank":8}}""";
-        line.Refuse("boardAroundPlayer", unwell);
-        line["boardTop"] = rows;
+        transport.Refuse("boardAroundPlayer", unwell);
+        transport["boardTop"] = rows;
         Assert.Equal("True Ann1,Me2,Me8 9", Board(OnlineHighscoreRequestType.Any));
         Assert.Equal("False none ", Board(OnlineHighscoreRequestType.AroundPlayer));
-        line["boardAroundPlayer"] = """{"entries":1,"rows":[{"userId":"me","userName":"Me","rank":1,"SCORE":44}]}""";
+        transport["boardAroundPlayer"] = """{"entries":1,"rows":[{"userId":"me","userName":"Me","rank":1,"SCORE":44}]}""";
         Assert.Equal("True Me1 1", Board(OnlineHighscoreRequestType.AroundPlayer, OnlineHighscoreTableType.LoveRank));
         Assert.Equal(44, Online.LoveRank);
 
-        line.Refuse("boardTop", """{"leaderboardShortCode":"NO_ENTRY"}""");
+        transport.Refuse("boardTop", """{"leaderboardShortCode":"NO_ENTRY"}""");
         Assert.Equal("True none ", Board(OnlineHighscoreRequestType.TopOfBoard));
-        line.Refuse("boardTop", """{"leaderboardShortCode":"INVALID"}""");
+        transport.Refuse("boardTop", """{"leaderboardShortCode":"INVALID"}""");
         Assert.Equal("False none ", Board(OnlineHighscoreRequestType.TopOfBoard));
         Assert.Equal("True none ", Board(OnlineHighscoreRequestType.TopOfBoard, OnlineHighscoreTableType.Friends));
     }
@@ -56,7 +56,7 @@ public sealed class RequestTests : OnlineGame
     public void A_couple_that_came_too_late_is_not_sent_again(string error, bool isSettled)
     {
         Online.clientOfTheDay = new() { date = now.Date };
-        line.Refuse("COTD_SCORE", $$"""{"ERROR":"{{error}}"}""");
+        transport.Refuse("COTD_SCORE", $$"""{"ERROR":"{{error}}"}""");
         Assert.Equal($"{isSettled} False", Hear(said => Online.SendClientOfTheDayHighscore(900, 70, (success, isBest, _) => said($"{success} {isBest}"))));
     }
 
@@ -64,32 +64,32 @@ public sealed class RequestTests : OnlineGame
     public void Friends_are_kept_known_and_forgotten_when_there_are_none()
     {
         string Friends(bool cached = false) => Hear(said => Online.GetFriendsList((success, friends) => said($"{success} {Names(friends, friend => $"{friend.name} {friend.character?.firstName} {friend.dailyDateStatus}")}"), cached));
-        line["GET_PLAYER_FRIENDS"] = """{"friendsList":{"a":{"displayName":"Ann","takenOnDate":true,"avatar":{"character":{"firstName":"x","genderNumber":77},"personality":{"hobbies":["#interest001","Buy my book!"]},"player":{"firstName":"Anna","lastName":"Bell"}}},"b":7},"ownData":{"globalScore":12}}""";
+        transport["GET_PLAYER_FRIENDS"] = """{"friendsList":{"a":{"displayName":"Ann","takenOnDate":true,"avatar":{"character":{"firstName":"x","genderNumber":77},"personality":{"hobbies":["#interest001","Buy my book!"]},"player":{"firstName":"Anna","lastName":"Bell"}}},"b":7},"ownData":{"globalScore":12}}""";
         Assert.Equal("True Ann Anna Taken", Friends());
         Assert.Equal((12, "Ada Hill", "Ada"), (Online.PlayersOnlinePlayer.globalScore, Online.PlayersOnlinePlayer.name, Online.PlayersOnlinePlayer.character!.firstName));
         var ann = Online.onlineFriendList[0];
         ann.character!.speechPitch = 7;
-        line["GET_PLAYER_FRIENDS"] = """{"friendsList":{"a":{"displayName":"Annie","takenOnDate":false,"avatar":{"character":{"genderNumber":1},"player":{"firstName":"Annika"}}}}}""";
+        transport["GET_PLAYER_FRIENDS"] = """{"friendsList":{"a":{"displayName":"Annie","takenOnDate":false,"avatar":{"character":{"genderNumber":1},"player":{"firstName":"Annika"}}}}}""";
         Assert.Equal("True Annie Annika NotTaken", Friends());
         Assert.Equal((ann, 1, 7), (Online.onlineFriendList[0], ann.character.genderNumber, ann.character.speechPitch));
-        line["GET_PLAYER_FRIENDS"] = """{"friendsList":{"a":{"avatar":{"character":{"genderNumber":0},"player":{"firstName":"Anna"}}}}}""";
+        transport["GET_PLAYER_FRIENDS"] = """{"friendsList":{"a":{"avatar":{"character":{"genderNumber":0},"player":{"firstName":"Anna"}}}}}""";
         Assert.Equal("True Annie Anna NotTaken", Friends());
         Assert.Equal((0, CharacterType.OnlineFriend), (ann.character!.genderNumber, ann.character.characterType));
         Assert.Equal(["#interest001", "", ""], ann.character.Personality.hobbies);
         Assert.Same(ann, Online.GetOnlineFriendForCharacter(ann.character));
 
-        line["GET_CHARACTER"] = """{"data":{"personality":{"goodHabit":"#goodHabit01","occupation":{"occupationKey":"#occupation001"}}}}""";
+        transport["GET_CHARACTER"] = """{"data":{"personality":{"goodHabit":"#goodHabit01","occupation":{"occupationKey":"#occupation001"}}}}""";
         Assert.Equal("True", Hear(said => Online.GetCharacterForOnlineFriend(ann, OnlineCharacterDataFlags.Personality, success => said($"{success}"))));
         Assert.Equal(("Anna", "#goodHabit01", "#occupation001"), (ann.character.firstName, ann.character.personality!.goodHabit, ann.character.occupation!.occupationKey));
-        line["GET_CHARACTER"] = """{"data":{"character":{"firstName":"Zoe","version":"99.1"}}}""";
+        transport["GET_CHARACTER"] = """{"data":{"character":{"firstName":"Zoe","version":"99.1"}}}""";
         Assert.Equal("False", Hear(said => Online.GetCharacterForOnlineFriend(ann, (OnlineCharacterDataFlags)3, success => said($"{success}"))));
         Assert.Equal("Anna", ann.character.firstName);
 
-        line["GET_PLAYER_FRIENDS"] = """{"friendsList":{"c":{"displayName":"Cem"}}}""";
+        transport["GET_PLAYER_FRIENDS"] = """{"friendsList":{"c":{"displayName":"Cem"}}}""";
         Assert.Equal("True Cem  Unknown", Friends());
-        line["GET_PLAYER_FRIENDS"] = "{}";
+        transport["GET_PLAYER_FRIENDS"] = "{}";
         Assert.Equal("False none", Friends());
-        line.Refuse("GET_PLAYER_FRIENDS", """{"ERROR":"empty-document"}""");
+        transport.Refuse("GET_PLAYER_FRIENDS", """{"ERROR":"empty-document"}""");
         Assert.Equal("True ", Friends());
     }
 
@@ -98,25 +98,25 @@ public sealed class RequestTests : OnlineGame
     {
         string Inbox() => Hear(said => Online.GetFriendRequests((success, requests) => said($"{success} {Names(requests, request => request.messageId + request.name)}"), false));
         string Answer(bool accept) => Hear(said => Online.AcceptOrRejectFriendRequest("a", "1", accept, result => said($"{result}")));
-        line.Refuse("inbox", unwell);
+        transport.Refuse("inbox", unwell);
         Assert.Equal("False none", Inbox());
-        line["inbox"] = """{"messages":[{"extCode":"Other"},{"extCode":"FriendRequestMessage","messageId":"0"},{"extCode":"FriendRequestMessage","messageId":"1","data":{"senderId":"a","displayName":"Ann"}},{"extCode":"FriendRequestMessage","messageId":"2","data":{"senderId":"a"}}]}""";
+        transport["inbox"] = """{"messages":[{"extCode":"Other"},{"extCode":"FriendRequestMessage","messageId":"0"},{"extCode":"FriendRequestMessage","messageId":"1","data":{"senderId":"a","displayName":"Ann"}},{"extCode":"FriendRequestMessage","messageId":"2","data":{"senderId":"a"}}]}""";
         Assert.Equal("True 1Ann", Inbox());
         Assert.Equal("True 1Ann", Inbox());
-        Assert.Equal("inbox inbox", line.Kinds);      // cached for 30 seconds
+        Assert.Equal("inbox inbox", transport.Kinds);      // cached for 30 seconds
         now = now.AddSeconds(31);
-        line["inbox"] = """{"messages":[{"extCode":"FriendRequestMessage","messageId":"5","data":{"senderId":"b","displayName":"Bo"}},{"extCode":"FriendRequestMessage","messageId":"1","data":{"senderId":"a","displayName":"Ann"}}]}""";
+        transport["inbox"] = """{"messages":[{"extCode":"FriendRequestMessage","messageId":"5","data":{"senderId":"b","displayName":"Bo"}},{"extCode":"FriendRequestMessage","messageId":"1","data":{"senderId":"a","displayName":"Ann"}}]}""";
         Assert.Equal("True 5Bo,1Ann", Inbox());      // the newest first
         now = now.AddSeconds(31);                     // the request was declined elsewhere, then sent again
-        line["inbox"] = """{"messages":[{"extCode":"FriendRequestMessage","messageId":"3","data":{"senderId":"a","displayName":"Ann"}}]}""";
+        transport["inbox"] = """{"messages":[{"extCode":"FriendRequestMessage","messageId":"3","data":{"senderId":"a","displayName":"Ann"}}]}""";
         Assert.Equal("True 3Ann", Inbox());
-        line.Refuse("ACCEPT_FRIEND_REQUEST", unwell);
+        transport.Refuse("ACCEPT_FRIEND_REQUEST", unwell);
         Assert.Equal("UnknownError", Answer(true));
         Assert.Single(Online.onlineFriendRequestList);
-        line.Asked.Clear();
+        transport.Asked.Clear();
         Inbox();
-        Assert.Equal("inbox", line.Kinds);            // it may have been accepted nevertheless
-        line.Refuse("DECLINE_FRIEND_REQUEST", """{"ERROR":"player-deleted"}""");
+        Assert.Equal("inbox", transport.Kinds);            // it may have been accepted nevertheless
+        transport.Refuse("DECLINE_FRIEND_REQUEST", """{"ERROR":"player-deleted"}""");
         Assert.Equal("PlayerDeleted", Answer(false));
         Assert.Empty(Online.onlineFriendRequestList);
     }
@@ -125,20 +125,20 @@ public sealed class RequestTests : OnlineGame
     public void Other_players_are_found_by_name_and_shown_with_what_is_known()
     {
         string Find(string name) => Hear(said => Online.FindPlayerByName(name, (success, id, called) => said($"{success} {id} {called}")));
-        line["FIND_PLAYERS"] = """{"playerList":[{"Id":"a","displayName":"Ann"},{"Id":"b"}]}""";
+        transport["FIND_PLAYERS"] = """{"playerList":[{"Id":"a","displayName":"Ann"},{"Id":"b"}]}""";
         Assert.Equal("True a Ann", Find("ANN"));
-        Assert.Equal("ann", line.Last("FIND_PLAYERS")["userName"]!.Text);
-        line["FIND_PLAYERS"] = """{"playerList":[]}""";
+        Assert.Equal("ann", transport.Last("FIND_PLAYERS")["userName"]!.Text);
+        transport["FIND_PLAYERS"] = """{"playerList":[]}""";
         Assert.Equal("True  ", Find("ann"));
         Assert.Equal("False  ", Find(""));
 
-        line["GET_PLAYER_INFO"] = """{"rank":4,"friendStatus":"you-declined","onlineScore":{"score":9}}""";
+        transport["GET_PLAYER_INFO"] = """{"rank":4,"friendStatus":"you-declined","onlineScore":{"score":9}}""";
         Assert.Equal("-1 4 9 -1 Declined", Hear(said => Online.GetOnlinePlayerInfo("a", (_, info) => said($"{info!.level} {info.currentGlobalRank} {info.onlineLoveScore} {info.onlineAwardCount} {info.friendRequestResult}"))));
-        line["GET_PLAYER_AWARDS"] = """{"score":30,"yon":[{"tier":2,"count":1},{"tier":0},{"count":5},{"tier":1,"score":7}]}""";
+        transport["GET_PLAYER_AWARDS"] = """{"score":30,"yon":[{"tier":2,"count":1},{"tier":0},{"count":5},{"tier":1,"score":7}]}""";
         string Awards() => Hear(said => Online.GetOnlinePlayerAwardHistory("me", false, (_, history) => said(Names(history!.awardDict, board => $"{board.Key}:{Names(board.Value, award => award.tier)}"))));
         Assert.Equal("yon:0,1,2", Awards());
         Assert.Equal(30, Online.LoveRank);
-        line["GET_PLAYER_AWARDS"] = """{"score":0,"yon":[{"tier":2}]}""";
+        transport["GET_PLAYER_AWARDS"] = """{"score":0,"yon":[{"tier":2}]}""";
         Assert.Equal("", Awards());
     }
 
@@ -163,7 +163,7 @@ public sealed class RequestTests : OnlineGame
             pictures.Add(request.RequestUri!.AbsoluteUri);
             return (HttpStatusCode.OK, pictures.Count == 1 ? SKImage.Create(new(3, 2)).Encode().ToArray() : "no picture"u8.ToArray());
         });
-        line["CHECK_ANNOUNCEMENTS"] = """
+        transport["CHECK_ANNOUNCEMENTS"] = """
             {"answerId":"7","loveRank":0,"festival":true,"news-image-path":"https://news.example/{0}?x","board-changes":[],
              "new-rewards":[{"r1":{"type":"global","rank":2,"rewards":[{"item":"pearls","amount":3},{"amount":1}],"reward":{"item":"coins"}},"r2":{"reward":{"item":"coins","amount":5}},"r3":7}],
              "news-list":[{"title":"Fair","text":["one",2,"three"],"images":{"0":"a b.png","2":"../c","x":"d"}}]}
@@ -176,26 +176,26 @@ public sealed class RequestTests : OnlineGame
         Assert.Equal(3, OnlineNewsImagesHelper.GetImage("a b.png")!.Width);
         Assert.Null(OnlineNewsImagesHelper.GetImage("../c"));
 
-        line["CHECK_ANNOUNCEMENTS"] = "{}";
+        transport["CHECK_ANNOUNCEMENTS"] = "{}";
         Assert.Equal("True none none none", Ask());
         Assert.Equal(OnlineFestivalStatus.InProgress, Online.FestivalStatus);
-        line.Refuse("CHECK_ANNOUNCEMENTS", unwell);
+        transport.Refuse("CHECK_ANNOUNCEMENTS", unwell);
         Assert.Equal("False none none none", Ask());
 
-        line["CHECK_SHOP_SALE"] = """{"items":[{"shopKey":"pearls1","discount":20.5}]}""";
+        transport["CHECK_SHOP_SALE"] = """{"items":[{"shopKey":"pearls1","discount":20.5}]}""";
         string Sales() => Hear(said => Online.CheckForShopSales((success, sales) => said($"{success} {Names(sales, sale => sale.shopKey + 2 * sale.discountPercent)}")));
         Assert.Equal("True pearls141", Sales());
-        line["CHECK_SHOP_SALE"] = "{}";
+        transport["CHECK_SHOP_SALE"] = "{}";
         Assert.Equal("True none", Sales());
-        line["GET_REWARD_INFO"] = """{"rewards":[{"rewardList":[{"item":"pearls","amount":10}]},{}]}""";
+        transport["GET_REWARD_INFO"] = """{"rewards":[{"rewardList":[{"item":"pearls","amount":10}]},{}]}""";
         Assert.Equal("pearls10,", Hear(said => Online.GetRewardInfo(OnlineHighscoreTableType.Friends, now, (_, tiers) => said(Names(tiers, tier => Names(tier.rewardValueList, value => value.item + value.amount))))));
-        Assert.Equal("", line.Last("GET_REWARD_INFO")["leaderboard"]!.Text);
+        Assert.Equal("", transport.Last("GET_REWARD_INFO")["leaderboard"]!.Text);
     }
 
     [Fact]
     public void A_reward_is_paid_once_however_often_the_answer_is_heard_or_lost()
     {
-        line["CHECK_ANNOUNCEMENTS"] = """{"answerId":"7","new-rewards":[{"r":{"type":"freebie","reward":{"item":"coins","amount":1000}}}]}""";
+        transport["CHECK_ANNOUNCEMENTS"] = """{"answerId":"7","new-rewards":[{"r":{"type":"freebie","reward":{"item":"coins","amount":1000}}}]}""";
         uint before = State.player.coins;
         void Open()
         {
@@ -212,20 +212,20 @@ public sealed class RequestTests : OnlineGame
         Assert.Equal(before + 1000, State.player.coins);
         Open();                                      // the service has no confirmation yet, and repeats the reward
         Assert.Equal(before + 1000, State.player.coins);
-        Assert.Equal("7", line.Last("CHECK_ANNOUNCEMENTS")["received"]!.Text);
+        Assert.Equal("7", transport.Last("CHECK_ANNOUNCEMENTS")["received"]!.Text);
         Assert.True(SaveHelper.LoadGame(Top.LoadedFilename == "" ? "Temp" : Top.LoadedFilename, out var saved));
         Assert.Equal((before + 1000, "7"), (saved!.gameState.player.coins, saved.gameState.online.lastAnswerId));
 
         // On a full disk nothing is saved, so no more rewards are accepted: the service would drop those that are in no save.
-        line["CHECK_ANNOUNCEMENTS"] = """{"answerId":"8","new-rewards":[{"r":{"type":"freebie","reward":{"item":"coins","amount":1000}}}]}""";
+        transport["CHECK_ANNOUNCEMENTS"] = """{"answerId":"8","new-rewards":[{"r":{"type":"freebie","reward":{"item":"coins","amount":1000}}}]}""";
         storage.IsFull = true;
         Open();
         Open();
-        Assert.Equal("7", line.Last("CHECK_ANNOUNCEMENTS")["received"]!.Text);
+        Assert.Equal("7", transport.Last("CHECK_ANNOUNCEMENTS")["received"]!.Text);
         storage.IsFull = false;
         Top.SaveGame();
         Open();
-        Assert.Equal("8", line.Last("CHECK_ANNOUNCEMENTS")["received"]!.Text);
+        Assert.Equal("8", transport.Last("CHECK_ANNOUNCEMENTS")["received"]!.Text);
     }
 
     [Theory]
@@ -237,7 +237,7 @@ public sealed class RequestTests : OnlineGame
     [InlineData("{}", "UnknownError none")]
     public void The_client_of_the_day_is_the_one_of_the_day_asked_for(string answer, string expected)
     {
-        line["GET_COTD"] = answer;
+        transport["GET_COTD"] = answer;
         var asked = now;
         Assert.Equal(expected, Hear(said =>
         {
@@ -254,60 +254,60 @@ public sealed class RequestTests : OnlineGame
         string Festival() => Hear(said => Online.GetFestivalInfo(result => said($"{result} {Online.festivalInfo?.challengeMode}")));
         now = new(2019, 3, 9, 12, 0, 0, DateTimeKind.Utc);
         string Record(string version) => $$"""{"version":"{{version}}","festival":{"start":{{Time(8, month: 3)}},"end":{{Time(22, month: 3)}},"challengeStart":{{Time(8, month: 3)}},"challengeEnd":{{Time(12, month: 3)}},"challenge":"bonusTime","festivalIndex":2} }""";
-        line["GET_CURRENT_FESTIVAL"] = "{}";
+        transport["GET_CURRENT_FESTIVAL"] = "{}";
         Assert.Equal("UnknownError ", Festival());
-        line["GET_CURRENT_FESTIVAL"] = Record("1.2");
+        transport["GET_CURRENT_FESTIVAL"] = Record("1.2");
         Assert.Equal("Success BonusTime", Festival());
         Festival();
-        Assert.Equal(2, line.Asked.Count);
-        line["FESTIVAL_SCORE"] = """{"newScore":30}""";
+        Assert.Equal(2, transport.Asked.Count);
+        transport["FESTIVAL_SCORE"] = """{"newScore":30}""";
         Assert.Equal("True 0 30 -1", Hear(said => Online.SendFestivalHighscore(30, (success, result) => said($"{success} {result!.previousTotal} {result.newTotal} {result.newRank}"))));
-        Assert.Equal(Time(8, month: 3), line.Last("FESTIVAL_SCORE")["DAY"]!.AsInt64);
+        Assert.Equal(Time(8, month: 3), transport.Last("FESTIVAL_SCORE")["DAY"]!.AsInt64);
 
         now += TimeSpan.FromDays(3);
-        line["GET_CURRENT_FESTIVAL"] = Record("99.0");
+        transport["GET_CURRENT_FESTIVAL"] = Record("99.0");
         Assert.Equal("VersionOutOfDateError BonusTime", Festival());
-        line.Asked.Clear();
+        transport.Asked.Clear();
         Assert.Equal("VersionOutOfDateError BonusTime", Festival());
-        Assert.Empty(line.Asked);
+        Assert.Empty(transport.Asked);
     }
 
     [Fact]
     public void A_vote_is_read_judged_and_its_results_are_kept_for_the_day()
     {
         string Info() => Hear(said => Online.GetBasicYayOrNayInfo((result, info) => said($"{result} {info?.finishedVotingOnCurrentTheme} {info?.canVoteDate:yyyy}")));
-        line["GET_BASIC_YON_INFO"] = """{"version":"1.2","currentTheme":"Hats"}""";
+        transport["GET_BASIC_YON_INFO"] = """{"version":"1.2","currentTheme":"Hats"}""";
         Assert.Equal("Success True 0001", Info());
-        line["GET_BASIC_YON_INFO"] = $$"""{"version":"1.2","canVoteTimestamp":{{Time(1)}}}""";
+        transport["GET_BASIC_YON_INFO"] = $$"""{"version":"1.2","canVoteTimestamp":{{Time(1)}}}""";
         Assert.Equal("Success False 2019", Info());
-        line["GET_BASIC_YON_INFO"] = """{"currentTheme":"Hats"}""";
+        transport["GET_BASIC_YON_INFO"] = """{"currentTheme":"Hats"}""";
         Assert.Equal("UnknownError  ", Info());
 
         BetterList<OnlineYayOrNayCharacterInfo>? entries = null;
         string Judge() => Hear(said => Online.GetCharactersToJudgeForYayOrNayTheme((result, list) => said($"{result} {Names(entries = list, entry => entry.id)}")));
         string person = new DataTree(Person()).ToJson();
-        line["GET_CHARACTERS_TO_JUDGE_FOR_YON"] = $$"""{"characterList":[{"id":"1","character":{{person}}},{"id":"2","character":"{"},{"id":"3","character":{{person}}},{"id":"4","character":{{person}}}]}""";
+        transport["GET_CHARACTERS_TO_JUDGE_FOR_YON"] = $$"""{"characterList":[{"id":"1","character":{{person}}},{"id":"2","character":"{"},{"id":"3","character":{{person}}},{"id":"4","character":{{person}}}]}""";
         Assert.Equal("Success 1,3,4", Judge());
         entries![1].votedYay = entries[2].votedYay = true;
         entries[2].pointsToAward = 2;
-        line["SEND_YON_JUDGING_RESULTS"] = """{"voteCount":3}""";
+        transport["SEND_YON_JUDGING_RESULTS"] = """{"voteCount":3}""";
         Assert.Equal("True 3", Hear(said => Online.SendYayOrNayJudgingResults(entries, (success, counts) => said($"{success} {counts!.newVoteCount}"))));
-        Assert.Equal("""[{"id":"1"},{"id":"3","votedYay":true},{"id":"4","votedYay":true,"score":2}]""", line.Last("SEND_YON_JUDGING_RESULTS")["results"]!.ToJson());
-        line["GET_CHARACTERS_TO_JUDGE_FOR_YON"] = """{"characterList":[{"id":"2","character":"{"}]}""";
+        Assert.Equal("""[{"id":"1"},{"id":"3","votedYay":true},{"id":"4","votedYay":true,"score":2}]""", transport.Last("SEND_YON_JUDGING_RESULTS")["results"]!.ToJson());
+        transport["GET_CHARACTERS_TO_JUDGE_FOR_YON"] = """{"characterList":[{"id":"2","character":"{"}]}""";
         Assert.Equal("UnknownError none", Judge());
-        line["GET_CHARACTERS_TO_JUDGE_FOR_YON"] = """{"characterList":[]}""";
+        transport["GET_CHARACTERS_TO_JUDGE_FOR_YON"] = """{"characterList":[]}""";
         Assert.Equal("FinishedVoting none", Judge());
-        line.Refuse("GET_CHARACTERS_TO_JUDGE_FOR_YON", """{"ERROR":"finished-voting"}""");
+        transport.Refuse("GET_CHARACTERS_TO_JUDGE_FOR_YON", """{"ERROR":"finished-voting"}""");
         Assert.Equal("FinishedVoting none", Judge());
 
         string Results() => Hear(said => Online.GetPreviousYayOrNayThemeResults((success, results) => said($"{success} {Names(results?.topCharacters, top => top is null ? "-" : "x")} {results?.topCharactersUsernames.Length}")));
-        line["GET_YON_RESULTS"] = $$"""{"theme":"Hats","topNames":["a","b","c"],"topCharacters":[{{person}},"?"],"topExpressions":["x","y","z"]}""";
-        line.Asked.Clear();
+        transport["GET_YON_RESULTS"] = $$"""{"theme":"Hats","topNames":["a","b","c"],"topCharacters":[{{person}},"?"],"topExpressions":["x","y","z"]}""";
+        transport.Asked.Clear();
         Assert.Equal("True x,- 2", Results());
         Assert.Equal("True x,- 2", Results());
         SpreadsheetDatabase.Instance.SetLanguage(GameLanguage.Spanish);
         Results();
-        Assert.Equal(2, line.Asked.Count);
+        Assert.Equal(2, transport.Asked.Count);
     }
 
     [Fact]
@@ -317,21 +317,21 @@ public sealed class RequestTests : OnlineGame
         State.player.avatar.AddOccupationData();
         Online.UploadAvatar(true, true);
         Online.UploadCharacterForNextYayOrNayTheme(State.player.avatar, "happy", null);
-        var sent = line.Last("UPLOAD_AVATAR");
+        var sent = transport.Last("UPLOAD_AVATAR");
         string Members(DataTree tree) => string.Join(" ", tree.Members.Keys);
         // All that others get to see of an avatar: add a new field here if it is meant for them.
         Assert.Equal("firstName lastName genderNumber sexualityNumber outerTypeNumber outerTypeRevealed birthdayDay birthdayMonth horoscopeNumber appearances version",
             Members(DataTree.ParseJson(sent["character"]!.Text)!));
         Assert.NotNull(DataTree.ParseJson(sent["personality"]!.Text)!["occupation"]!["successLevel"]);
         Assert.Equal("""{"firstName":"Ada","lastName":"Hill"}""", sent["player"]!.Text);
-        Assert.Equal("firstName lastName genderNumber characterType appearances", Members(DataTree.ParseJson(line.Last("UPLOAD_CHARACTER_FOR_NEXT_YON")["character"]!.Text)!));
+        Assert.Equal("firstName lastName genderNumber characterType appearances", Members(DataTree.ParseJson(transport.Last("UPLOAD_CHARACTER_FOR_NEXT_YON")["character"]!.Text)!));
         Online.UploadAvatar(false, false);
-        Assert.Empty(line.Last("UPLOAD_AVATAR").Members);
+        Assert.Empty(transport.Last("UPLOAD_AVATAR").Members);
 
         string Couple() => Hear(said => Online.GetBestPartnerCharacter((success, client, partner) => said($"{success} {client?.firstName} {partner?.firstName}")));
-        line["GET_BEST_PARTNER"] = """{"version":"1.2","client":{"firstName":"A"},"character":{"firstName":"B"}}""";
+        transport["GET_BEST_PARTNER"] = """{"version":"1.2","client":{"firstName":"A"},"character":{"firstName":"B"}}""";
         Assert.Equal("True A B", Couple());
-        line["GET_BEST_PARTNER"] = """{"version":"1.2","character":{"firstName":"B"}}""";
+        transport["GET_BEST_PARTNER"] = """{"version":"1.2","character":{"firstName":"B"}}""";
         Assert.Equal("False  ", Couple());
     }
 }

@@ -12,7 +12,7 @@ public sealed class BoardCardTests : OnlineGame
     public void A_score_shows_its_place_when_it_has_won_one(int matches, string answer, string title, string? place, string? mark)
     {
         State.tutorial.SetAllTutorialsAsSeen();
-        line["GLOBAL_SCORE"] = answer;
+        transport["GLOBAL_SCORE"] = answer;
         SignIn();
         Top.SetLastGameMode(GameMode.Regular);
         Go("Dating");

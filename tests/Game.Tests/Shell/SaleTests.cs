@@ -6,7 +6,7 @@ public sealed class SaleTests : OnlineGame
     public void What_is_on_sale_costs_less_on_the_card_and_at_the_till()
     {
         SignIn();
-        line["CHECK_SHOP_SALE"] = """{"items":[{"shopKey":"#shopCoins02","discount":20}]}""";
+        transport["CHECK_SHOP_SALE"] = """{"items":[{"shopKey":"#shopCoins02","discount":20}]}""";
         Go("MainMenu");
         (State.player.coins, State.player.pearls) = (0, 8);
         Click("#shop");
@@ -22,10 +22,10 @@ public sealed class SaleTests : OnlineGame
     public void A_card_that_is_seen_always_tells_what_is_to_be_paid()
     {
         SignIn();
-        line["CHECK_SHOP_SALE"] = """{"items":[{"shopKey":"#shopCoins02","discount":20}]}""";
+        transport["CHECK_SHOP_SALE"] = """{"items":[{"shopKey":"#shopCoins02","discount":20}]}""";
         Go("MainMenu");
         now += TimeSpan.FromHours(3);
-        line["CHECK_SHOP_SALE"] = """{"items":[]}""";
+        transport["CHECK_SHOP_SALE"] = """{"items":[]}""";
         State.player.pearls = 30;
         Click("#shop");
         Top.shopScreen.SetupSaleItems();
@@ -41,7 +41,7 @@ public sealed class SaleTests : OnlineGame
     public void The_ribbon_at_the_shop_goes_on_blinking_after_a_page_without_it()
     {
         SignIn();
-        line["CHECK_SHOP_SALE"] = """{"items":[{"shopKey":"#shopCoins02","discount":20}]}""";
+        transport["CHECK_SHOP_SALE"] = """{"items":[{"shopKey":"#shopCoins02","discount":20}]}""";
         Go("MainMenu");
         bool Blinks() => stage.RunUntil(() => !stage.Shows(GameText.GetString("#sale"))) && stage.RunUntil(() => stage.Shows(GameText.GetString("#sale")));
         Assert.True(Blinks());

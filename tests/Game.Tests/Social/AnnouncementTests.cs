@@ -14,7 +14,7 @@ public sealed class AnnouncementTests : OnlineGame
     void Receive(string post)
     {
         SignIn();
-        line["CHECK_ANNOUNCEMENTS"] = post;
+        transport["CHECK_ANNOUNCEMENTS"] = post;
         Top.SetNewSession();
         Go("MainMenu");
     }
@@ -63,7 +63,7 @@ public sealed class AnnouncementTests : OnlineGame
     [Theory, InlineData(true), InlineData(false)]
     public void The_couple_that_a_friend_has_made_can_be_looked_at(bool looks)
     {
-        line["GET_BEST_PARTNER"] = new DataTree { ["version"] = CurrentBundleVersion.version, ["client"] = CharacterData.Write(TestCharacters.Of(StereoType.Chic, Gender.Male)), ["character"] = CharacterData.Write(TestCharacters.Of(StereoType.Chic)) }.ToJson();
+        transport["GET_BEST_PARTNER"] = new DataTree { ["version"] = CurrentBundleVersion.version, ["client"] = CharacterData.Write(TestCharacters.Of(StereoType.Chic, Gender.Male)), ["character"] = CharacterData.Write(TestCharacters.Of(StereoType.Chic)) }.ToJson();
         Receive(ownDate);
         ReadUntil(Text("#no"));
         stage.Run(1);

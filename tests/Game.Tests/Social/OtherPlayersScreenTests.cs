@@ -15,13 +15,13 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         SignIn();
         (State.online.hasFullAccount, State.online.username) = (true, "Lola");
         string avatar = CharacterData.Write(State.player.avatar)!.ToJson();
-        line["GET_PLAYER_FRIENDS"] = $$$"""{"friendsList":{"f":{"displayName":"{{{friendsName}}}","avatar":{"character":{{{avatar}}}},"globalScore":900}},"ownData":{"globalScore":800}}""";
-        line["inbox"] = $$$"""{"messages":[{"extCode":"FriendRequestMessage","messageId":"m","data":{"senderId":"q","displayName":"{{{friendsName}}}","message":"Hello {{{friendsName}}}"}}]}""";
-        foreach (string board in (string[])["boardAroundPlayer", "boardTop"]) line[board] = Board(60, Row("f", friendsName, 1), Row("me", "x", 2));
-        line["GET_PLAYER_INFO"] = info;
-        line["GET_CHARACTER"] = $$$"""{"data":{"character":{{{avatar}}},"personality":{"hobbies":["#interest001","#interest002",""]} } }""";
-        line["GET_PLAYER_AWARDS"] = """{"score":9,"global":[{"tier":0,"count":150,"score":9},{"tier":6,"count":3}]}""";
-        line["GET_REWARD_INFO"] = """{"rewards":[{"rewardList":[{"item":"pearls","amount":10}]}]}""";
+        transport["GET_PLAYER_FRIENDS"] = $$$"""{"friendsList":{"f":{"displayName":"{{{friendsName}}}","avatar":{"character":{{{avatar}}}},"globalScore":900}},"ownData":{"globalScore":800}}""";
+        transport["inbox"] = $$$"""{"messages":[{"extCode":"FriendRequestMessage","messageId":"m","data":{"senderId":"q","displayName":"{{{friendsName}}}","message":"Hello {{{friendsName}}}"}}]}""";
+        foreach (string board in (string[])["boardAroundPlayer", "boardTop"]) transport[board] = Board(60, Row("f", friendsName, 1), Row("me", "x", 2));
+        transport["GET_PLAYER_INFO"] = info;
+        transport["GET_CHARACTER"] = $$$"""{"data":{"character":{{{avatar}}},"personality":{"hobbies":["#interest001","#interest002",""]} } }""";
+        transport["GET_PLAYER_AWARDS"] = """{"score":9,"global":[{"tier":0,"count":150,"score":9},{"tier":6,"count":3}]}""";
+        transport["GET_REWARD_INFO"] = """{"rewards":[{"rewardList":[{"item":"pearls","amount":10}]}]}""";
         Go("MainMenu");
     }
 
@@ -73,7 +73,7 @@ public sealed class OtherPlayersScreenTests : OnlineGame
     public void No_page_is_stuck_when_the_service_fails(string? answer)
     {
         Begin();
-        foreach (string kind in (string[])["GET_PLAYER_FRIENDS", "inbox", "boardAroundPlayer", "boardTop", "GET_PLAYER_INFO", "GET_CHARACTER", "GET_PLAYER_AWARDS", "GET_REWARD_INFO", "connect"]) line.Say(kind, answer);
+        foreach (string kind in (string[])["GET_PLAYER_FRIENDS", "inbox", "boardAroundPlayer", "boardTop", "GET_PLAYER_INFO", "GET_CHARACTER", "GET_PLAYER_AWARDS", "GET_REWARD_INFO", "connect"]) transport.Say(kind, answer);
         foreach (var (page, open) in Pages)
         {
             now = now.AddMinutes(1);
@@ -109,7 +109,7 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         Assert.True(stage.Shows("Lola"));       // from today's list
 
         // A player who leaves during the download of the friend stays where they are.
-        line["boardAroundPlayer"] = Board(60, Row("f", "Bianca77", 1));
+        transport["boardAroundPlayer"] = Board(60, Row("f", "Bianca77", 1));
         State.player.levelAndProgress = 30;
         var page = Menu.Screen<MainMenuFriendDetailScreen>();
         page.PlayButtonClicked();
@@ -135,13 +135,13 @@ public sealed class OtherPlayersScreenTests : OnlineGame
     {
         Begin();
         string rewards = string.Join(",", Enumerable.Repeat("""{"rewardList":[{"item":"pearls","amount":1}]}""", 6));
-        line["GET_REWARD_INFO"] = $$"""{"rewards":[{{rewards}}],"tiers":[15,25,60]}""";
+        transport["GET_REWARD_INFO"] = $$"""{"rewards":[{{rewards}}],"tiers":[15,25,60]}""";
         Menu.onlineLeaderboardInfo.Populate(OnlineHighscoreTableType.Global);
         stage.Run(.5f);
         Assert.True(stage.Shows("Top 15%") && stage.Shows(Text("#top25Perc")) && stage.Shows("Top 60%") && !stage.Shows(Text("#top50Perc")));
 
         OnlineBoardInfo? board = null;
-        line["boardTop"] = """{"rows":[],"entries":100,"tiers":[15,25,60]}""";
+        transport["boardTop"] = """{"rows":[],"entries":100,"tiers":[15,25,60]}""";
         Online.GetHighscoreData(OnlineHighscoreTableType.Global, "", 3, OnlineHighscoreRequestType.TopOfBoard, now, (_, _, info) => board = info);
         stage.Run(.5f);
         Assert.Equal([0, 1, 2, 3], new[] { 15, 16, 60, 61 }.Select(rank => UILeaderboardTier.Of(rank, board!)));
@@ -154,22 +154,22 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         Menu.ViewRondivo();
         stage.Run(.5f);
         Assert.Null(Sort);                  // no button: the page shows the whole leaderboard
-        line["boardAroundPlayer"] = Board(900, Row("a", "EpisodeOne", 499), Row("me", "x", 500));
+        transport["boardAroundPlayer"] = Board(900, Row("a", "EpisodeOne", 499), Row("me", "x", 500));
         Menu.ViewRondivo();
         stage.Run(.5f);
-        line["boardTop"] = Board(900, Row("f", "Bianca77", 1));
+        transport["boardTop"] = Board(900, Row("f", "Bianca77", 1));
         stage.Click(Sort!);
         stage.Run(.5f);
         Assert.True(stage.Shows("Bianca77") && !stage.Shows("Lola"));
         stage.Click(Sort!);
         stage.Run(.5f);
         Assert.True(stage.Shows("Lola"));
-        line.Say("boardTop", null);
+        transport.Say("boardTop", null);
         stage.Click(Sort!);
         stage.Run(12);
         Assert.True(stage.Shows("Lola"));   // no answer, so the old page stays
 
-        line["connect"] = """{"userId":"me"}""";
+        transport["connect"] = """{"userId":"me"}""";
         stage.Run(20);
         stage.Click("Lola");
         stage.Run(.5f);
@@ -193,16 +193,16 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         Menu.ViewOnlinePlayerInDetail("p", "Papageno");
         stage.Run(.5f);
         Assert.True(stage.Shows(Text("#awardCountOne")));
-        line.Refuse("GET_PLAYER_AWARDS", """{"ERROR":"soup"}""");
+        transport.Refuse("GET_PLAYER_AWARDS", """{"ERROR":"soup"}""");
         Turn();
         Assert.True(stage.Shows(Text("#noAwards")));
         Turn();
-        line["GET_PLAYER_AWARDS"] = """{"score":9,"global":[{"tier":0,"count":150,"score":9}],"friends":[{"tier":0,"count":1}]}""";
+        transport["GET_PLAYER_AWARDS"] = """{"score":9,"global":[{"tier":0,"count":150,"score":9}],"friends":[{"tier":0,"count":1}]}""";
         Turn();
         Assert.True(stage.Shows("1st 99+ +9"));
         Turn();
         Turn();
-        Assert.Equal(2, line.Asked.Count(asked => asked.Kind == "GET_PLAYER_AWARDS" && asked.Attributes["scoreOnly"]!.Text == "no"));
+        Assert.Equal(2, transport.Asked.Count(asked => asked.Kind == "GET_PLAYER_AWARDS" && asked.Attributes["scoreOnly"]!.Text == "no"));
         stage.Click(stage.Root.Find("Previous awards")!);
         Assert.True(stage.Shows(Text("#noAwards")));        // invalid: first places without dates
 
@@ -273,8 +273,8 @@ public sealed class OtherPlayersScreenTests : OnlineGame
     public void Whoever_was_accepted_is_among_the_friends_at_once()
     {
         OpenRequests();
-        line["ACCEPT_FRIEND_REQUEST"] = "{}";
-        line["GET_PLAYER_FRIENDS"] = """{"friendsList":{"f":{"displayName":"Bianca77"},"q":{"displayName":"Zoe"}}}""";
+        transport["ACCEPT_FRIEND_REQUEST"] = "{}";
+        transport["GET_PLAYER_FRIENDS"] = """{"friendsList":{"f":{"displayName":"Bianca77"},"q":{"displayName":"Zoe"}}}""";
         Click("#yes");
         stage.Run(.5f);
         Click("#modeFriends");
@@ -286,9 +286,9 @@ public sealed class OtherPlayersScreenTests : OnlineGame
     public void A_request_that_arrives_while_the_page_is_open_joins_the_others()
     {
         OpenRequests();
-        line["ACCEPT_FRIEND_REQUEST"] = "{}";
+        transport["ACCEPT_FRIEND_REQUEST"] = "{}";
         Click("#yes");
-        line["inbox"] = """{"messages":[{"extCode":"FriendRequestMessage","messageId":"n","data":{"senderId":"z","displayName":"Zoe"}}]}""";
+        transport["inbox"] = """{"messages":[{"extCode":"FriendRequestMessage","messageId":"n","data":{"senderId":"z","displayName":"Zoe"}}]}""";
         now = now.AddSeconds(32);
         stage.Run(32);
         Assert.True(stage.Shows("Zoe") && stage.Shows(Text("#friendRequestAccepted")));
@@ -299,12 +299,12 @@ public sealed class OtherPlayersScreenTests : OnlineGame
     public void A_rude_request_is_sent_politely_and_a_friend_can_be_taken_out_again()
     {
         Begin();
-        line["FIND_PLAYERS"] = """{"playerList":[{"Id":"z","displayName":"Zoe"}]}""";
+        transport["FIND_PLAYERS"] = """{"playerList":[{"Id":"z","displayName":"Zoe"}]}""";
         Menu.ViewFriends();
         stage.Run(.5f);
         Click("#addFriend");
         Search("lola");
-        Assert.DoesNotContain("FIND_PLAYERS", line.Kinds);       // the player's name
+        Assert.DoesNotContain("FIND_PLAYERS", transport.Kinds);       // the player's name
         Search("zoe");
         Search("lola");
         Assert.False(stage.Shows(Text("#sendFriendRequest")));   // or it would go to Zoe
@@ -313,14 +313,14 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         stage.Type(" " + GameContext.Current.Content.ReadText("Data/bannedWords.txt")!.Split("\r\n")[0].ToUpperInvariant());
         Click("#sendFriendRequest");
         stage.Run(.5f);
-        Assert.Equal(Text("#friendRequestMessage02"), line.Last("FRIEND_REQUEST")["message"]!.Text);
+        Assert.Equal(Text("#friendRequestMessage02"), transport.Last("FRIEND_REQUEST")["message"]!.Text);
 
         Click("#modeFriends");
         stage.Click(stage.Root.Find("Remove")!);
         stage.Run(1);
         Click("#yes");
         stage.Run(1);
-        Assert.Equal("f", line.Last("REMOVE_FRIEND")["userId"]!.Text);
+        Assert.Equal("f", transport.Last("REMOVE_FRIEND")["userId"]!.Text);
         Assert.True(stage.Shows(Text("#friendsNoFriends")));
 
         void Search(string name)

@@ -16,7 +16,7 @@ public sealed class HeartscopeFriendsTests : OnlineGame
             avatar.Members.Remove("occupation");
             friends[id] = new DataTree { ["displayName"] = id, ["avatar"] = new DataTree { ["character"] = avatar, ["player"] = new DataTree { ["firstName"] = "Mia", ["lastName"] = "Moss" } } };
         }
-        line["GET_PLAYER_FRIENDS"] = new DataTree { ["friendsList"] = friends }.ToJson();
+        transport["GET_PLAYER_FRIENDS"] = new DataTree { ["friendsList"] = friends }.ToJson();
         SignIn();
         Online.GetFriendsList(null, false);
         stage.Run(.1f);
@@ -75,9 +75,9 @@ public sealed class HeartscopeFriendsTests : OnlineGame
             var inside = CharacterData.Write(TestCharacters.Of(StereoType.Chic))!;
             var personality = inside["personality"]!;
             personality["occupation"] = inside["occupation"];
-            line["GET_CHARACTER"] = new DataTree { ["data"] = new DataTree { ["personality"] = personality } }.ToJson();
+            transport["GET_CHARACTER"] = new DataTree { ["data"] = new DataTree { ["personality"] = personality } }.ToJson();
         }
-        else line.Refuse("GET_CHARACTER", """{"ERROR":"gone"}""");
+        else transport.Refuse("GET_CHARACTER", """{"ERROR":"gone"}""");
         Click("#takeReading");
         Assert.True(stage.RunUntil(() => stage.Shows(Text("#continue")), 9));
         Assert.Equal(answers, !stage.Shows(Text("#compareFriendDownloadError")));
