@@ -20,7 +20,8 @@ public sealed partial class LoadingScreen
     void BuildPopups()
     {
         zelvaPopup = new("Tip", Owner) { Bounds = Owner.Area };
-        zelvaBacking = zelvaPopup.Place(new(-500, 264, 1432, 240), new Marquee { Sheet = false, Radius = 26 }, "Backing").Owner;
+        // Both ends are in view in a window of 16:9, and inside the curtains of wider ones.
+        zelvaBacking = zelvaPopup.Place(new(-450, 264, 1332, 240), new Marquee { Sheet = false, Radius = 26 }, "Backing").Owner;
         zelvaMessage = ZelvaMessage.Create(zelvaPopup, new(216, 384));
         zelvaPopup.SetActive(false);
 
