@@ -14,6 +14,9 @@ public sealed class ClientVerdict : Component, IShowsText
     /// <summary>Topic of the opinion.</summary>
     public string ShownText { get; private set; } = "";
 
+    /// <summary>The client's expression.</summary>
+    public string Face { get; private set; } = "";
+
     protected override void OnAwake()
     {
         Owner.Touchable = false;
@@ -45,7 +48,7 @@ public sealed class ClientVerdict : Component, IShowsText
 
     void Show(Character client, string face, SKColor colour, string icon, string topic)
     {
-        (ground, ShownText) = (colour, topic);
+        (ground, ShownText, Face) = (colour, topic, face);
         Owner.SetActive(true);
         if (portrait.character != client) portrait.GenerateCharacter(client);
         portrait.Animator.ChangeExpression(face);

@@ -21,6 +21,7 @@ partial class DateController
         matchBanners.HideAll();
         isFirstQuestion = true;
         uiClientVisuals.Animator.ResetExpression();
+        clientVisuals.Animator.ResetExpression();
         candidateCharacter = rondivo.ChooseNextCandidate(NextCriteria);
         candidateVisuals.GenerateCharacter(candidateCharacter);
         DateSeats.Settle(candidateVisuals);

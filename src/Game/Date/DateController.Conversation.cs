@@ -34,6 +34,7 @@ partial class DateController
         var look = OpinionLook.Of(opinion);
         answerVerdict.ShowOpinion(clientCharacter, opinion, CharacterBioTopicHelper.GetStringForItemType(candidateCharacter, topic));
         uiClientVisuals.Animator.ChangeExpression(look.Expression);
+        ReactAtTable(answerVerdict);
         SayRevealedTopic(topic);
         AddScore(answerVerdict.Owner.PointToStage(new(-6, 26)), rondivo.AddScore(look.Points));
         Stage.Audio.Play(look.Sound);

@@ -50,6 +50,7 @@ partial class DateController
 
         var results = rondivo.CheckMatch(playerChoseGood);
         decisionVerdict.ShowDecision(clientCharacter, results.playerIsCorrect, playerChoseGood);
+        ReactAtTable(decisionVerdict);
         choiceFeedback.Show(playerChoseGood, results.playerIsCorrect, playerWasViewingBothCharacters);
         var reasons = rondivo.GetReasons(inFavour: results.goodMatch).Take(VerdictReasons.shown).ToArray();
         bool explains = tutorialController.ExplainsLooks(reasons);
@@ -108,6 +109,12 @@ partial class DateController
         if (news.IsWaiting || !playingGame || tutorialController.PlayerTurnFinished) HideVerdict(after: .25f);
         yield return seats.SendCandidateAway();
         news.GoOn();
+    }
+
+    /// <summary>In a wide window the client also sits beside the verdict, and must not look as if nothing had happened.</summary>
+    void ReactAtTable(ClientVerdict verdict)
+    {
+        if (seats.ShowsClient) clientVisuals.Animator.ChangeExpression(verdict.Face);
     }
 
     void HideVerdict(float after = 0)
