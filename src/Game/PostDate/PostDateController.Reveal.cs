@@ -161,6 +161,7 @@ partial class PostDateController
         finalQuestion.SetActive(false);
         set.ShowBestMatch(best);
         Stage.Audio.Play("best_match_camera_swoosh");
+        set.Stand(PostDateSet.Aside, .5f);
         yield return set.Swing(toBestMatch: true, .5f);
         PostDateSet.PlayAnimation(set.bestMatchVisuals, "#postDateAnim08");
         Announce("#bestMatchWrongAnswer", best);

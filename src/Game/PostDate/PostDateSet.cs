@@ -17,6 +17,8 @@ public sealed class PostDateSet : Component
     public static readonly Spot InTheBeam = new(216, 742, 440), AtTheLamp = new(136, 750, 400), Bowing = new(216, 580, 410);
     public static readonly Pair
         Apart = new(new(100, 706, 424), new(338, 706, 414), 610),
+        // Both are whole in a window of 16:9 while it shows the best match, and out of view in a tall one.
+        Aside = new(new(146, 706, 424), new(364, 706, 414), 610),
         Together = new(new(126, 702, 440, 4), new(306, 702, 430, -5), 610),
         Content = new(new(131, 702, 430, 1.5f), new(301, 702, 420, -1.5f), 610),
         Celebrating = new(new(134, 580, 410, 3), new(300, 580, 398, -4), 520);
