@@ -14,13 +14,16 @@ sealed class DiskSpace(ServerSettings settings, Store store)
 
     public long MegabytesFree => FreeBytes(settings) >> 20;
 
+    /// <summary>Whether the database has reported a full disk within the last minute.</summary>
+    public bool WasFull => Environment.TickCount64 < Volatile.Read(ref fullUntil);
+
     public bool IsLow
     {
         get
         {
             // SQLite's file has gaps where rows were deleted. Even to fill these, a write needs some of the disk for its log.
             long free = FreeBytes(settings);
-            return free < least / 10 || free + Volatile.Read(ref reusable) < least || Environment.TickCount64 < Volatile.Read(ref fullUntil);
+            return free < least / 10 || free + Volatile.Read(ref reusable) < least || WasFull;
         }
     }
 

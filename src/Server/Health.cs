@@ -24,6 +24,7 @@ sealed class Health(Store store, DiskSpace space)
     {
         try { store.CheckWritable(); }
         catch (DbException error) { return (StatusCodes.Status503ServiceUnavailable, ErrorText.IsDiskFull(error) ? "the disk is full" : "the database does not answer"); }
+        if (space.WasFull) return (StatusCodes.Status503ServiceUnavailable, "the database's disk was full a moment ago");
         return (StatusCodes.Status200OK, space.IsLow ? $"the disk is nearly full: {space.MegabytesFree} MB are left" : "well");
     }
 }

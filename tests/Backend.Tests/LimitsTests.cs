@@ -7,6 +7,7 @@ using System.Text;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.DependencyInjection;
 using Zelva.Server;
 
@@ -153,6 +154,16 @@ public sealed class LimitsTests : IDisposable
         Assert.Equal("welcome", Ask(Anna, null, "authenticate", ("userName", "AnnaBell"), ("password", "open, AnnaBell!")).Said);
         Assert.Equal("welcome", Ask(Anna, anna, "GLOBAL_SCORE", ("SCORE", 1)).Said);
         Assert.Equal("a game", (string?)Ask(Anna, anna, "DOWNLOAD_CLOUD_SAVE").Data["fileData"]);
+    }
+
+    [Fact]
+    public void A_full_disk_that_only_the_database_notices_is_reported()
+    {
+        using var store = Store.InMemory();
+        var space = new DiskSpace(new() { Folder = folder, Limits = new() { MegabytesFree = 0 } }, store);
+        var health = new Health(store, space);
+        space.ReportFull();
+        Assert.Equal(StatusCodes.Status503ServiceUnavailable, ((IStatusCodeHttpResult)health.Describe()).StatusCode);
     }
 
     [Fact]
