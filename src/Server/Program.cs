@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using Zelva.Core;
 using Zelva.Rules;
 using Zelva.Server;
@@ -17,7 +18,8 @@ try
     await using var app = ServerApp.Build(builder, settings, new GameCharacterRules(content), new() { ReadContent = content.ReadText, Dates = DateLimitsFinder.Find(content) }, TimeProvider.System);
     app.MapGet("/news/{name}", (string name) => Path.GetFileName(name) == name && content.ReadBytes($"News/{name}") is { } picture ? Results.Bytes(picture, "image/jpeg") : Results.NotFound());
     PrivacyPages.Map(app, content, settings);
-    await app.RunAsync();
+    try { await app.RunAsync(); }
+    catch (SocketException error) { throw new IOException($"Port {settings.Port} cannot be opened: {error.Message}", error); }
     return 0;
 }
 catch (Exception wrongSetting) when (wrongSetting.GetBaseException() is FormatException)
