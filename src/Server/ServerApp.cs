@@ -67,13 +67,17 @@ public static class ServerApp
         var handler = new RequestHandler(players, settings, rateLimiter, space, clock, log, faults);
         ThreadPool.SetMinThreads(2 * RequestHandler.MaxConcurrent, Environment.ProcessorCount);           // requests block on the database, others must still run
 
-        app.Lifetime.ApplicationStopped.Register(store.Dispose);
+        var maintenance = Task.CompletedTask;
+        app.Lifetime.ApplicationStarted.Register(() => maintenance = RunMaintenance(players, space, new MailFolder(settings.Mails), clock, faults, app.Lifetime.ApplicationStopping));
+        app.Lifetime.ApplicationStopped.Register(() =>
+        {
+            maintenance.Wait();         // may still be writing to the database or the folder
+            store.Dispose();
+        });
 
         app.MapGet("/health", new Health(store, space).Describe);
         app.MapGet("/rondivo-config/game-config", () => Results.Json(new { version = settings.OldestGame, ads = settings.Ads }));
         app.MapPost("/requests", (Delegate)handler.Handle);
-
-        app.Lifetime.ApplicationStarted.Register(() => _ = RunMaintenance(players, space, new MailFolder(settings.Mails), clock, faults, app.Lifetime.ApplicationStopping));
         return app;
     }
 

@@ -34,7 +34,11 @@ public sealed class LimitsTests : IDisposable
     /// <param name="proxies">With one, the test can set the address of each request.</param>
     async Task Open(Limits limits, string database = "SQLite", int proxies = 1, string? proxyAddresses = null, string mail = "")
     {
-        if (server is not null) await server.DisposeAsync();
+        if (server is not null)
+        {
+            await server.StopAsync();
+            await server.DisposeAsync();
+        }
         var settings = new ServerSettings { Folder = folder, Port = 0, Proxies = proxies, Mail = mail, Limits = limits, Database = database == "SQLite" ? "" : PostgresFactAttribute.NewDatabase() };
         if (proxyAddresses is not null) settings = settings with { ProxyAddresses = proxyAddresses };
         server = ServerApp.Build(WebApplication.CreateBuilder(), settings, new PlainCharacterRules(), new(), new SetClock());

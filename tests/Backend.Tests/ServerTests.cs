@@ -24,7 +24,7 @@ public sealed class ServerTests : IAsyncLifetime
 
     async Task Start(ServerSettings settings)
     {
-        if (server is not null) await server.DisposeAsync();
+        if (server is not null) await Stop();
         server = ServerApp.Build(WebApplication.CreateBuilder(), settings with { Folder = folder, Port = 0 }, new PlainCharacterRules(), TestBackend.Settings(), clock);
         await server.StartAsync();
         int port = new Uri(server.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First()).Port;
@@ -33,11 +33,17 @@ public sealed class ServerTests : IAsyncLifetime
 
     public Task InitializeAsync() => Start(new() { Limits = new() { RequestsPerSecond = 100_000, SignInsPerMinute = 1 }, Staff = "editor:only the editor knows" });
 
+    /// <summary>Disposing alone would leave the maintenance running.</summary>
+    async Task Stop()
+    {
+        await server!.StopAsync();
+        await server.DisposeAsync();
+    }
+
     public async Task DisposeAsync()
     {
         http.Dispose();
-        await server!.StopAsync();
-        await server.DisposeAsync();
+        await Stop();
         Directory.Delete(folder, recursive: true);
     }
 
