@@ -23,7 +23,7 @@ static class ErrorText
 
     public static string Describe(Exception error) =>
         error is SmtpCommandException refusal ? $"{refusal.ErrorCode} {(int)refusal.StatusCode}"           // its message contains the mail address
-        : error is DbException { InnerException: { } reason } && IsExternal(reason) ? $"{error.Message} ({reason.Message})"
+        : error is DbException { InnerException: { } reason } && (reason is TimeoutException || IsExternal(reason)) ? $"{error.Message} ({reason.Message})"
         : IsExternal(error) ? error.Message
         : $"{error.GetType().Name} {error.StackTrace}";
 }
