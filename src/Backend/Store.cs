@@ -168,6 +168,17 @@ public sealed class Store : IDisposable
         }
     }
 
+    /// <summary>
+    /// Makes room on PostgreSQL's full disk, where a deletion would fail, as it is logged, too: after a checkpoint PostgreSQL frees or
+    /// reuses its log. Without the role "pg_checkpoint" that only happens every few minutes.
+    /// </summary>
+    internal void FreePostgresLog()
+    {
+        using var connection = server?.OpenConnection();
+        try { connection?.Execute("CHECKPOINT", commandType: CommandType.Text); }
+        catch (PostgresException error) when (error.SqlState == PostgresErrorCodes.InsufficientPrivilege) { }
+    }
+
     /// <summary>Space of deleted rows in SQLite's file, which new ones fill first. PostgreSQL does not tell, so 0.</summary>
     public long ReusableBytes => file is null ? 0 : Transact(db => db.One<long>("SELECT freelist_count * page_size FROM pragma_freelist_count, pragma_page_size"));
 

@@ -57,14 +57,16 @@ public sealed class StoreAdmin(Store store, MailFolder? mails = null)
 
     void Delete(List<Account> accounts)
     {
+        if (accounts.Count == 0) return;
+        var emails = accounts.Select(account => account.Email).OfType<string>().ToHashSet();
+        if (emails.Count > 0) mails?.DeleteFor(address => emails.Contains(Secrets.Hash(Accounts.NormalizeEmail(address))));        // first, as the log may wait for a backup
         foreach (var some in accounts.Chunk(AccountsAtOnce))
         {
+            store.FreePostgresLog();
             store.Transact(db => Delete(db, some));
             store.TruncateWal();
         }
-        var emails = accounts.Select(account => account.Email).OfType<string>().ToHashSet();
-        if (emails.Count > 0) mails?.DeleteFor(address => emails.Contains(Secrets.Hash(Accounts.NormalizeEmail(address))));
-        if (accounts.Count > 0) store.Scrub();
+        store.Scrub();
     }
 
     static void Delete(Db db, Account[] accounts)

@@ -103,6 +103,25 @@ public sealed class StoreAdminTests : IDisposable
         store.ReadSnapshot(db => Assert.Equal([ben.Id], db.All<string>("SELECT player FROM scores")));
     }
 
+    /// <summary>A backup keeps SQLite's log from being emptied.</summary>
+    [Fact]
+    public async Task A_deleted_players_mail_does_not_wait_for_a_running_backup()
+    {
+        string path = Path.Combine(folder, "players.db");
+        using Store store = Store.InFile(path), backup = Store.InFile(path);
+        new TestBackend(new Service(store, new PlainCharacterRules(), new()).Handle, MonthTests.start).Register("AnnaBell");
+        var mails = new MailFolder(Path.Combine(folder, "mail"));
+        mails.Send("AnnaBell@example.org", "Zelva", "Your code is ...");
+        var deletion = Task.CompletedTask;
+        backup.ReadSnapshot(db =>
+        {
+            db.One<long>("SELECT COUNT(*) FROM players");
+            deletion = Task.Run(() => new StoreAdmin(store, mails).Delete("AnnaBell"));
+            Assert.True(SpinWait.SpinUntil(() => Directory.GetFiles(Path.Combine(folder, "mail")).Length == 0, TimeSpan.FromSeconds(20)));
+        });
+        await deletion;
+    }
+
     [Theory, MemberData(nameof(PostgresFactAttribute.Databases), MemberType = typeof(PostgresFactAttribute))]
     public void Nothing_is_left_of_a_deleted_account_and_the_others_play_on(string database)
     {
