@@ -7,7 +7,9 @@ sealed class Themes(Func<string, string?> readContent)
 
     JsonNode? this[long theme] => themes.Value is { Length: > 0 } all ? all[(int)((theme % all.Length + all.Length) % all.Length)] : null;
 
-    public string Name(long theme, string language) => Text(theme, language, "name") ?? $"{theme}";
+    /// <summary>Without a list of themes, the players choose.</summary>
+    public string Name(long theme, string language) => Text(theme, language, "name") ?? (language == "es" ? "A tu gusto" : "Free choice");
+
     public string? Opening(long theme, string language) => Text(theme, language, "opening");
     string? Text(long theme, string language, string what) => this[theme]?[language]?[what]?.GetValue<string>();
 
