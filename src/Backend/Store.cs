@@ -215,6 +215,7 @@ public sealed class Store : IDisposable
             return;
         }
         using var copy = InFile(path, replaceDamaged: false);
+        copy.file!.Execute("PRAGMA journal_mode = DELETE");         // a write-ahead log needs the space twice, and SQLite hides a full disk when it closes one
         ReadSnapshot(db => copy.Transact(other => other.CopyFrom(db)));
     }
 

@@ -126,13 +126,19 @@ public sealed class StoreAdmin(Store store, MailFolder? mails = null)
     public void BackUp(string path)
     {
         string unfinished = path + ".new";
-        File.Delete(unfinished);
+        DeleteUnfinished();
         try
         {
             store.CopyTo(unfinished);
             File.Move(unfinished, path, overwrite: true);
         }
-        finally { File.Delete(unfinished); }
+        finally { DeleteUnfinished(); }
+
+        // On a full disk, SQLite leaves its logs behind.
+        void DeleteUnfinished()
+        {
+            foreach (string ending in new[] { "", "-journal", "-wal", "-shm" }) File.Delete(unfinished + ending);
+        }
     }
 
     /// <summary>Replaces all data with a backup, or with any SQLite file of a server.</summary>
