@@ -311,7 +311,7 @@ sealed class Db(DbConnection connection, DbTransaction transaction)
     public string In(string list) => isShared ? $"= ANY({list})" : $"IN {list}";
 
     /// <summary>Names of all tables with data.</summary>
-    public IEnumerable<string> Tables => All<string>(isShared ? "SELECT tablename FROM pg_tables WHERE schemaname = current_schema()"
+    public IEnumerable<string> Tables => All<string>(isShared ? "SELECT quote_ident(tablename) FROM pg_tables WHERE schemaname = current_schema()"
         : "SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite_%'").Except(["steps_taken", "arrivals"]);
 
     /// <summary>
@@ -322,7 +322,10 @@ sealed class Db(DbConnection connection, DbTransaction transaction)
     {
         if (isShared) Run("LOCK TABLE players IN ACCESS EXCLUSIVE MODE");           // requests begin with this table, so they wait
         var others = other.Tables.ToList();
-        foreach (string table in Tables.ToList())
+        const string release = "SELECT COUNT(*) FROM steps_taken";
+        bool isNewer = One<long>(release) > other.One<long>(release);
+        // A table that the other lacks may belong to another program, unless a newer release was here.
+        foreach (string table in Tables.Where(table => isNewer || others.Contains(table)).ToList())
         {
             Run($"DELETE FROM {table}");
             if (others.Contains(table)) CopyFrom(other, table);
