@@ -63,8 +63,11 @@ public sealed class StoreAdmin(Store store, MailFolder? mails = null)
         foreach (var some in accounts.Chunk(AccountsAtOnce))
         {
             store.FreePostgresLog();
+            long begun = System.Diagnostics.Stopwatch.GetTimestamp();
             store.Transact(db => Delete(db, some));
-            store.TruncateWal();
+            var rest = store.PauseAfter(System.Diagnostics.Stopwatch.GetElapsedTime(begun));
+            store.TruncateWal();            // may wait for a backup
+            Thread.Sleep(rest);
         }
         store.Scrub();
     }
