@@ -37,7 +37,7 @@ public sealed class Service
         var characters = new CharacterValidator(rules, names);
         var town = new Town(settings);
         var themes = new Themes(settings.ReadContent);
-        var news = new NewsCalendar(settings.ReadContent, themes, rules);
+        var news = new NewsCalendar(settings, themes, rules);
         var boards = new Boards(town);
         var scores = new Scores(boards, new(settings));
         var players = new Players(boards, town);
@@ -48,7 +48,7 @@ public sealed class Service
         var clientOfTheDay = new ClientOfTheDay(boards, characters, settings);
         var festival = new FestivalInfo(news, settings);
         var yayOrNay = new YayOrNay(boards, town, rules, characters, themes, settings);
-        var shop = new Shop(settings.ReadContent);
+        var shop = new Shop(settings);
         accounts = new(store, settings, names, town);
         cleanup = new(store);
         settlement = new(store, boards, town, yayOrNay, cleanup);

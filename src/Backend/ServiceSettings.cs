@@ -29,6 +29,18 @@ public sealed record ServiceSettings
         return text;
     }
 
+    /// <summary>Reads a list in a file of "Data/Week". Logs an entry that lacks something, and leaves it out.</summary>
+    internal void ReadWeek(string list, Action<JsonNode> read)
+    {
+        foreach (var entry in Json.Parse(ReadContent($"Data/Week/{list}.json"))?[list] as JsonArray ?? [])
+            try { read(entry!); }
+            catch (Exception)
+            {
+                string text = Json.Write(entry ?? "null");
+                Note?.Invoke($"content/Data/Week/{list}.json has an entry that is incomplete or there twice, and is not used: {text[..Math.Min(60, text.Length)]}");
+            }
+    }
+
     /// <summary>Oldest game version that can show the answers.</summary>
     public string Version { get; init; } = "1.2";
 

@@ -142,6 +142,18 @@ public sealed class MishapTests
         Assert.Equal("content/Data/Week/residents.json is no valid JSON, and is not used", Assert.Single(notes));
     }
 
+    [Fact]
+    public void A_story_without_a_date_is_reported_and_the_others_are_told()
+    {
+        const string news = """{"news": [{"en": {"title": "Lost"}, "es": {}}, {"date": "03-03", "en": {"title": "Ladder found"}, "es": {}}]}""";
+        var notes = new List<string>();
+        var backend = TestBackend.InMemory(settings: TestBackend.Settings() with { ReadContent = file => file.EndsWith("news.json") ? news : TestBackend.ReadContent(file), Note = notes.Add });
+        var anna = backend.Arrive("Anna");
+        backend.Now = backend.Now.AddDays(1);
+        Assert.Equal("Ladder found", (string?)anna.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 1))["news-list"]![0]!["title"]);
+        Assert.Contains("Lost", Assert.Single(notes));
+    }
+
     /// <summary>A restored backup has the account from before it got its name, and the answer to the next registration is lost.</summary>
     [Fact]
     public void A_registration_that_is_repeated_names_the_old_account_once()

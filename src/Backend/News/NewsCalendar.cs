@@ -1,14 +1,22 @@
 namespace Zelva.Backend;
 
 /// <summary>News of the year, told by the host on their day: stories, festivals and themes. A festival also brings a present.</summary>
-sealed class NewsCalendar(Func<string, string?> readContent, Themes themes, ICharacterRules rules)
+sealed class NewsCalendar(ServiceSettings settings, Themes themes, ICharacterRules rules)
 {
     const int DaysToldLater = 7, FestivalLevel = 12, VotingLevel = 6, Present = 250;
 
-    readonly Lazy<Dictionary<string, JsonNode>> stories = new(() => Items(readContent, "news").ToDictionary(story => story["date"]!.GetValue<string>()));
-    readonly Lazy<JsonNode[]> festivals = new(() => Items(readContent, "festivals"));
+    readonly Lazy<Dictionary<string, JsonNode>> stories = new(() =>
+    {
+        var stories = new Dictionary<string, JsonNode>();
+        settings.ReadWeek("news", story =>
+        {
+            foreach (string language in new[] { "en", "es" }) story[language]!.AsObject();
+            stories.Add(story["date"]!.GetValue<string>(), story);
+        });
+        return stories;
+    });
 
-    static JsonNode[] Items(Func<string, string?> read, string file) => Json.Parse(read($"Data/Week/{file}.json"))?[file] is JsonArray items ? [.. items.OfType<JsonNode>()] : [];
+    readonly Lazy<JsonNode[]> festivals = new(() => Json.Parse(settings.ReadContent("Data/Week/festivals.json"))?["festivals"] is JsonArray items ? [.. items.OfType<JsonNode>()] : []);
 
     /// <summary>A festival's colours and the host's lines.</summary>
     public JsonNode? Of(Festival festival) => festivals.Value.ElementAtOrDefault(festival.Index);

@@ -1,14 +1,18 @@
 namespace Zelva.Backend;
 
 /// <summary>Seasonal sales and the daily bonus.</summary>
-sealed class Shop(Func<string, string?> readContent)
+sealed class Shop(ServiceSettings settings)
 {
     const int CoinsADay = 50, MostDays = 7;
 
     sealed record Sale(string Key, int Discount, string From, string To);
 
-    readonly Lazy<Sale[]> sales = new(() => Json.Parse(readContent("Data/Week/sales.json"))?["sales"] is not JsonArray all ? [] : [.. all.Select(sale =>
-        new Sale(sale!["shopKey"]!.GetValue<string>(), sale["discount"]!.GetValue<int>(), sale["from"]!.GetValue<string>(), sale["to"]!.GetValue<string>()))]);
+    readonly Lazy<List<Sale>> sales = new(() =>
+    {
+        var sales = new List<Sale>();
+        settings.ReadWeek("sales", sale => sales.Add(new(sale["shopKey"]!.GetValue<string>(), sale["discount"]!.GetValue<int>(), sale["from"]!.GetValue<string>(), sale["to"]!.GetValue<string>())));
+        return sales;
+    });
 
     public JsonObject Sales(Call call)
     {

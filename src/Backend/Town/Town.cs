@@ -14,18 +14,22 @@ sealed class Town(ServiceSettings settings)
     /// <summary>Relations that lead to dates.</summary>
     static readonly HashSet<string> fond = ["friend", "couple", "crush", "neighbour", "club", "family"];
 
-    readonly Lazy<Dictionary<string, Resident>> residents = new(() => Read(settings.ReadContent));
+    readonly Lazy<Dictionary<string, Resident>> residents = new(() => Read(settings));
 
-    sealed record File(Dictionary<string, PlaySchedule> Plays, Dictionary<string, ReplyRules> Answers, Resident[] Residents);
-
-    static Dictionary<string, Resident> Read(Func<string, string?> read)
+    static Dictionary<string, Resident> Read(ServiceSettings settings)
     {
-        if (Json.Parse(read("Data/Week/residents.json")) is not JsonObject written || Json.Parse(read("Data/Week/resident_people.json")) is not JsonObject people) return [];
-        var file = written.Deserialize<File>(options)!;
+        var residents = new Dictionary<string, Resident>();
+        if (Json.Parse(settings.ReadContent("Data/Week/resident_people.json")) is not JsonObject people) return residents;
         int number = 0;
-        foreach (var resident in file.Residents)
-            resident.Init(++number, (JsonObject)people[resident.Name]!, file.Plays[resident.Plays], file.Answers[resident.Answers]);
-        return file.Residents.ToDictionary(resident => resident.Id);
+        settings.ReadWeek("residents", entry =>
+        {
+            number++;
+            var resident = entry.Deserialize<Resident>(options)!;
+            T Habit<T>(string kind, string name) => entry.Root[kind]![name]!.AsObject().Deserialize<T>(options)!;
+            resident.Init(number, people[resident.Name]!.AsObject(), Habit<PlaySchedule>("plays", resident.Plays), Habit<ReplyRules>("answers", resident.Answers));
+            residents.Add(resident.Id, resident);
+        });
+        return residents;
     }
 
     public IReadOnlyCollection<Resident> Residents => residents.Value.Values;
