@@ -61,7 +61,11 @@ sealed class RequestHandler(Service players, ServerSettings settings, AddressRat
             await context.Request.Body.ReadExactlyAsync(body.AsMemory(beginning, length - beginning), timeout.Token);
             return (StatusCodes.Status400BadRequest, Request.Parse(body.AsSpan(0, length)));
         }
-        catch (Exception error) when (error is OperationCanceledException or IOException) { return (StatusCodes.Status408RequestTimeout, null); }         // timeout or abort
+        catch (Exception error) when (error is OperationCanceledException or IOException)           // timeout or abort
+        {
+            context.Abort();            // the server would try to read the rest, and log each time that it cannot
+            return (StatusCodes.Status408RequestTimeout, null);
+        }
         finally { ArrayPool<byte>.Shared.Return(body); }
     }
 
