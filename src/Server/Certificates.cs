@@ -11,14 +11,15 @@ sealed class Certificates
 {
     readonly ServerSettings settings;
     readonly ILogger log;
+    readonly FaultLog faults;
     readonly FileInfo file;
     readonly Lock gate = new();
     SslStreamCertificateContext current;
     (DateTime, long) version;
 
-    public Certificates(ServerSettings settings, ILogger<Certificates> log)
+    public Certificates(ServerSettings settings, ILogger<Certificates> log, FaultLog faults)
     {
-        (this.settings, this.log) = (settings, log);
+        (this.settings, this.log, this.faults) = (settings, log, faults);
         file = new(settings.Certificate != "" ? settings.Certificate : Path.Combine(settings.Folder, "certificate.pfx"));
         if (settings.Certificate == "" && !IsGood()) CreateSelfSigned();
         version = VersionOf(file);
@@ -39,6 +40,7 @@ sealed class Certificates
                     log.LogWarning("the new certificate cannot be read, and the one before goes on: {Trouble}", error.Message);
                 }
             }
+            if (settings.Certificate != "" && current.TargetCertificate.NotAfter < DateTime.Now) faults.Write(LogLevel.Error, $"the certificate {file.FullName} has expired: games refuse it");
             return new() { ServerCertificateContext = current };
         }
     }

@@ -95,6 +95,9 @@ public static class ServerApp
         };
     }
 
+    /// <summary>Whether an update has removed the .NET that runs. What is not loaded yet is then missing, such as the parts that send mail.</summary>
+    static bool IsRuntimeGone => typeof(object).Assembly.Location is { Length: > 0 } file && !File.Exists(file);
+
     /// <summary>Pays closed boards, and deletes expired rows and mails, in the background. Players' requests go first.</summary>
     static async Task RunMaintenance(Service service, DiskSpace space, MailFolder mails, TimeProvider clock, FaultLog faults, CancellationToken stopping)
     {
@@ -109,6 +112,7 @@ public static class ServerApp
                 if (space.IsLow) faults.Write(LogLevel.Warning, "the disk is nearly full: new accounts and cloud saves are refused");
             }
             catch (Exception error) { faults.Write(LogLevel.Error, ErrorText.Describe(error)); }
+            if (IsRuntimeGone) faults.Write(LogLevel.Error, "the .NET that runs the server was updated: restart the server, or mails and other things may fail");
             if (!isMore) await Task.Delay(rest, stopping).ContinueWith(_ => { });
         }
     }
