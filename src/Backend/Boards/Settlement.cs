@@ -27,14 +27,15 @@ sealed class Settlement(Store store, Boards boards, Town town, YayOrNay yayOrNay
     public bool Step(DateTime now)
     {
         if (IsQuiet(now)) return false;
-        bool isPaying = store.Transact(db =>
+        bool? isPaying = store.Transact<bool?>(db =>
         {
-            if (!db.TryLockSettlement()) return true;
+            if (!db.TryLockSettlement()) return null;
             if (db.One<UnpaidRow>($"SELECT board, closes FROM scores WHERE settled = 0 AND closes <= @now AND {Board.IsKnown} ORDER BY closes, board LIMIT 1", new { now = Calendar.ToEpoch(now) }) is not { } due) return false;
             Settle(db, due, store.RowsAtOnce);
             return true;
         });
-        if (isPaying || cleanup.Step(now)) return true;
+        if (isPaying is null) Thread.Sleep(100);           // another server pays
+        if (isPaying != false || cleanup.Step(now)) return true;
         quietHour = HourOf(now);
         return false;
     }
