@@ -86,8 +86,16 @@ static class DatabaseRestore
     static void Replace(ServerSettings settings, string restored)
     {
         string current = settings.OwnDatabase, old = restored[..^Complete.Length];
-        foreach (string part in parts)
-            if (File.Exists(current + part)) File.Move(current + part, old + part);
+        try
+        {
+            foreach (string part in parts)
+                if (File.Exists(current + part)) File.Move(current + part, old + part);
+        }
+        catch when (File.Exists(current))
+        {
+            File.Delete(restored);          // nothing has changed, and the next start must not change it either
+            throw;
+        }
         File.Move(restored, current);
     }
 
