@@ -1,10 +1,13 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
 
-namespace Zelva.Game.Tests;
+namespace Zelva.Tests;
 
-/// <summary>Runs all tests with a decimal comma: nothing drawn, stored or sent may depend on the machine's culture.</summary>
-static class DecimalCommaCulture
+/// <summary>
+/// Runs all tests as if far from here, with a decimal comma and another time zone: nothing drawn, stored or sent may depend on the
+/// machine's.
+/// </summary>
+static class MachineAbroad
 {
     [ModuleInitializer]
     internal static void Begin()
@@ -12,5 +15,7 @@ static class DecimalCommaCulture
         var language = (CultureInfo)CultureInfo.InvariantCulture.Clone();
         (language.NumberFormat.NumberDecimalSeparator, language.NumberFormat.NumberGroupSeparator) = (",", ".");
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = language;
+        Environment.SetEnvironmentVariable("TZ", "Pacific/Auckland");           // Windows ignores it
+        TimeZoneInfo.ClearCachedData();
     }
 }
