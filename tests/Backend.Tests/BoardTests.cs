@@ -158,6 +158,17 @@ public sealed class BoardTests
         Assert.Equal("closed", Date());
     }
 
+    [Fact]
+    public void A_replay_of_the_client_of_the_day_counts_once()
+    {
+        var anna = TestBackend.InMemory(now).Register("AnnaBell");
+        long today = Calendar.ToEpoch(now.Date);
+        bool Counts(int score) => anna.Ask("COTD_SCORE", ("SCORE", score), ("COMPATIBILITY", 50), ("DAY", today)).ContainsKey("result");
+        Assert.Equal([true, false], [Counts(500), Counts(600)]);
+        anna.Ask("REPLAY_COTD", ("date", today));
+        Assert.Equal([true, false], [Counts(700), Counts(800)]);
+    }
+
     /// <summary>Prizes of places 1, 2, 3, 4, 5, 6, 10, 11, 20, 21, 25, 26, 50 and 51 of 100.</summary>
     [Theory]
     [InlineData("Global", "pearls", "10 8 6 4 4 4 4 2 2 2 2 1 1 100")]

@@ -105,6 +105,15 @@ public sealed class DatabaseRestoreTests : IDisposable
         Assert.Equal("Anna", Players(own.OpenStore()));
     }
 
+    /// <summary>The operator's machine may be anywhere.</summary>
+    [Fact]
+    public void An_hour_whose_accounts_are_deleted_is_in_utc()
+    {
+        using (var store = settings.OpenStore()) SignIn(store, "Ben");
+        Commands.Run(["delete", $"{MonthTests.start:yyyy-MM-ddTHH:mm}"], settings);
+        Assert.Equal("", Players(settings.OpenStore()));
+    }
+
     [Fact]
     public void A_running_server_and_a_damaged_backup_change_nothing()
     {

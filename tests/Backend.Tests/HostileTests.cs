@@ -171,6 +171,13 @@ public sealed class HostileTests
         Assert.Equal("signed-out", ben.Refused("connect"));
         var again = backend.Arrive("Ben");
         Assert.Equal((ben.Id, false), (again.Id, again.IsNew));
+
+        // Everybody sees an account's id, but only its own device gives it a name. A new password locks that device out, too.
+        Assert.NotEqual(ben.Id, (string)backend.Send(null, "register", ("userName", "Mallory"), ("password", "12345678"), ("deviceId", "the secret device of Mallory"), ("userId", ben.Id)).Data["userId"]!);
+        again.Ask("changeUserDetails", ("userName", "BenCole"), ("password", "12345678"), ("email", "ben@example.org"));
+        Code("authenticate", ("action", "requestPasswordRecovery"), ("email", "ben@example.org"));
+        Assert.Equal("reset", Code("authenticate", ("action", "resetPassword"), ("token", mail.Codes[^1]), ("newPassword", "brand new key")));
+        Assert.NotEqual(ben.Id, backend.Arrive("Ben").Id);
     }
 
     [Theory]

@@ -128,7 +128,7 @@ public sealed class LimitsTests : IDisposable
     [Fact]
     public async Task Whoever_asks_too_often_is_sent_away_alone()
     {
-        await Open(new() { RequestsPerSecond = 2, SignInsPerMinute = 1 });
+        await Open(new() { RequestsPerSecond = 2, SignInsPerMinute = 1, WaitingRequests = 1 });
         Assert.Equal(10, CountSignIns(_ => Anna));
         // A household may have all IPv6 addresses that begin with the same 56 bits.
         int answered = Enumerable.Range(0, 2000).TakeWhile(i => Ask($"2001:db8:0:{i % 256:x}::1", null, "connect").Said == "signed-out").Count();
@@ -260,12 +260,13 @@ public sealed class LimitsTests : IDisposable
         Assert.InRange(Directory.GetFiles(Path.Combine(folder, "mail")).Length, 5, 10);
     }
 
-    /// <summary>SMTP server with bad mailboxes.</summary>
+    /// <summary>SMTP server with bad mailboxes. Anna's is good, but takes only mail that comes again, as many do.</summary>
     sealed class Relay : IDisposable
     {
         public static readonly TimeSpan Slowness = TimeSpan.FromMinutes(2);
 
         readonly TcpListener door = new(IPAddress.Loopback, 0);
+        bool hasCome;
 
         public ConcurrentBag<string> Posted { get; } = [];
         public int Refused { get; private set; }
@@ -296,7 +297,9 @@ public sealed class LimitsTests : IDisposable
                 }
                 bool isRefused = line.StartsWith("RCPT") && to.StartsWith("nobody");
                 if (isRefused) Refused++;
-                await writer.WriteLineAsync(isRefused ? "550 no such mailbox" : "250 fine");
+                bool isPostponed = line.StartsWith("RCPT") && to.StartsWith("anna") && !hasCome;
+                hasCome |= isPostponed;
+                await writer.WriteLineAsync(isRefused ? "550 no such mailbox" : isPostponed ? "451 later" : "250 fine");
             }
         }
 

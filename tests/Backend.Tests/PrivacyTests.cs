@@ -55,11 +55,22 @@ public sealed class PrivacyTests : IDisposable
         string board = Board.Friends(backend.Now, ben.Id).Code;
         foreach (var friend in new[] { anna, ben }) Assert.Contains("AnnaBell", friend.Ask("boardTop", ("board", board), ("count", 50)).ToJsonString());
         Assert.Equal("INVALID", backend.Register("Mallory").Refused("boardTop", ("board", board), ("count", 50)));
+
+        // Whoever ends a friendship ends it for both, from the next day on.
+        anna.Ask("REMOVE_FRIEND", ("userId", ben.Id));
+        backend.Now = backend.Now.AddDays(1);
+        Assert.Equal("INVALID", ben.Refused("boardTop", ("board", Board.Friends(backend.Now, anna.Id).Code), ("count", 50)));
     }
 
     [Fact]
     public void Sign_ins_are_kept_for_half_a_year()
     {
+        for (int visit = 0; visit < 2; visit++)
+        {
+            backend.Now = backend.Now.AddDays(179);
+            while (service.RunMaintenance(backend.Now)) { }
+            anna.Ask("connect");                // begins it anew
+        }
         backend.Now = backend.Now.AddDays(181);
         while (service.RunMaintenance(backend.Now)) { }
         Assert.Equal(0, Rows("sessions") + Rows("devices"));

@@ -155,8 +155,11 @@ public sealed class FileStorageTests : IDisposable
         Assert.Equal(["save"], second.FileNames);
         second.WriteFile("save", [4], "save.previous");
         Assert.Equal([1], second.ReadFile("save.previous")!);
-        second.SetInt("volume", 4);
-        Assert.True(SpinWait.SpinUntil(() => File.ReadAllText(Path.Combine(folder, "settings.json")).Contains('4'), TimeSpan.FromMinutes(1)));
+        for (int volume = 4; volume < 6; volume++)
+        {
+            second.SetInt("volume", volume);
+            Assert.True(SpinWait.SpinUntil(() => File.ReadAllText(Path.Combine(folder, "settings.json")).Contains($"{volume}"), TimeSpan.FromMinutes(1)));
+        }
         Log.Listener = null;
     }
 
