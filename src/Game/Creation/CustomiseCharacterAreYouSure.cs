@@ -187,8 +187,8 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
             string word = CustomiseCharacterPersonality.AnswerWord(trait, personality.GetTrait(trait), gender);
             traits[trait].Show(CharacterBioTopicUIHelper.GetSpriteNameForItemType(character, (CharacterBioTopic)trait), word);
         }
-        interests.Show($"{Interest(personality.hobbies[0])}, {Interest(personality.hobbies[1])}");
-        guiltyPleasure.Show(Interest(personality.guiltyPleasures[0]));
+        interests.Show($"{InterestOccupationHelper.NameInList(personality.hobbies[0])}, {InterestOccupationHelper.NameInList(personality.hobbies[1])}");
+        guiltyPleasure.Show(InterestOccupationHelper.NameInList(personality.guiltyPleasures[0]));
         occupation.Show(Entry(character.Occupation.occupationKey));
         goodHabit.Show(Entry(personality.goodHabit));
         badHabit.Show(Entry(personality.badHabit));

@@ -53,6 +53,9 @@ partial class InterestOccupationHelper
     public static BetterList<SpreadsheetTableRow> GetListOfActivitiesForCategory(string activityCategory) =>
         Table("activities").GetAllRowsWithColumnValue("Category", activityCategory);
 
+    /// <summary>Name of an interest, job or habit: "???" for one that only a newer version knows.</summary>
+    public static string NameOf(string? key) => GameText.GetStringOrNull(key) ?? GameText.GetString("#questionMarks");
+
     /// <summary>"playing tennis", or "play tennis".</summary>
     public static string GetActiveInterestString(string interestKey, bool usePresentParticiple)
     {
@@ -63,7 +66,10 @@ partial class InterestOccupationHelper
 
     /// <summary>In Spanish "tenis" in place of "el tenis", for lists.</summary>
     public static string GetInterestStringWithoutArticle(string interestKey) =>
-        string.IsNullOrEmpty(interestKey) ? interestKey : Language.Current.ArticlesOfInterests.Aggregate(GameText.GetString(interestKey), ToolBox.RemoveFirstWordIfMatch);
+        string.IsNullOrEmpty(interestKey) ? interestKey : Language.Current.ArticlesOfInterests.Aggregate(NameOf(interestKey), ToolBox.RemoveFirstWordIfMatch);
+
+    /// <summary>The same, with "???" for none.</summary>
+    public static string NameInList(string? interest) => string.IsNullOrEmpty(interest) ? NameOf(null) : GetInterestStringWithoutArticle(interest);
 
     public static string GetOccupationString(string key, bool includeArticle)
     {

@@ -12,9 +12,9 @@ public static class CharacterBioTopicHelper
         string text = topic switch
         {
             <= CharacterBioTopic.Romance => GetTraitString(character, topic),
-            CharacterBioTopic.Interest1 => InterestOccupationHelper.GetInterestStringWithoutArticle(character.Personality.hobbies[0]),
-            CharacterBioTopic.Interest2 => InterestOccupationHelper.GetInterestStringWithoutArticle(character.Personality.hobbies[1]),
-            CharacterBioTopic.Occupation => GameText.GetString(character.Occupation.occupationKey),
+            CharacterBioTopic.Interest1 => InterestOccupationHelper.NameInList(character.Personality.hobbies[0]),
+            CharacterBioTopic.Interest2 => InterestOccupationHelper.NameInList(character.Personality.hobbies[1]),
+            CharacterBioTopic.Occupation => InterestOccupationHelper.NameOf(character.Occupation.occupationKey),
             _ => "",
         };
         return TranslationText.ReplaceGenderText(ToolBox.UpperCaseFirst(text), character.GetGender()) ?? "";

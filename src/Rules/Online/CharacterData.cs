@@ -19,25 +19,26 @@ public static class CharacterData
     }
 
     /// <summary>Reads an untrusted character, with the same repair as for a damaged save. Null if it is unreadable.</summary>
-    public static Character? Read(DataTree? tree)
+    /// <param name="keepsNewer">For a server: keeps interests, habits and jobs that only newer games know.</param>
+    public static Character? Read(DataTree? tree, bool keepsNewer = false)
     {
         Character? character = null;
-        return Fill(ref character, tree) ? character : null;
+        return Fill(ref character, tree, keepsNewer) ? character : null;
     }
 
     public static Character? Read(string? json) => Read(DataTree.ParseJson(json));
 
     /// <summary>Overwrites the members present in the data.</summary>
-    public static bool Fill(ref Character? character, DataTree? tree)
+    public static bool Fill(ref Character? character, DataTree? tree, bool keepsNewer = false)
     {
         if (tree is not { Kind: DataKind.Object } || !new DataSerializer { IgnoreNulls = true }.TryDeserialize(tree, ref character).Succeeded) return false;
         SaveRepair.RepairCharacter(character!);
-        ForgetUnknown(character!);
+        ForgetUnknown(character!, keepsNewer);
         return true;
     }
 
     /// <summary>Removes unknown interests, habits and jobs: as text keys, they would show whatever a stranger has written.</summary>
-    static void ForgetUnknown(Character character)
+    static void ForgetUnknown(Character character, bool keepsNewer)
     {
         var tables = CharacterTables.Instance;
         if (character.personality is { } mind)
@@ -47,7 +48,10 @@ public static class CharacterData
             (mind.goodHabit, mind.badHabit) = (Known(mind.goodHabit, tables.GoodHabits.Rows), Known(mind.badHabit, tables.BadHabits.Rows));
         }
         if (character.occupation is { } job) job.occupationKey = Known(job.occupationKey, tables.Occupations);
+
+        string Known<T>(string? key, Dictionary<string, T> table) => key is not null && (table.ContainsKey(key) || keepsNewer && IsKey(key)) ? key : "";
     }
 
-    static string Known<T>(string? key, Dictionary<string, T> table) => key is not null && table.ContainsKey(key) ? key : "";
+    /// <summary>Whether it can be a key such as "#interest001".</summary>
+    static bool IsKey(string text) => text is ['#', .. { Length: > 0 and < 20 } name] && name.All(char.IsAsciiLetterOrDigit);
 }

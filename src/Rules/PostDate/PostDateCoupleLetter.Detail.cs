@@ -66,8 +66,10 @@ partial class PostDateCoupleLetter
     static string DescribeFace(Character subject)
     {
         var look = subject.Appearance;
-        if (subject.GetGender() == Gender.Male) return GameText.GetString(Table("facial_hair").GetCell(Math.Max(look.facial_hair, 1), 0));
-        string makeUp = GameText.GetString(Table("make_up").GetCell(Math.Max(look.make_up, 1), 0));
-        return look.make_up == 1 ? makeUp : GameText.GetString("#makeUpInDialogue").Replace("@makeUp", makeUp);
+        bool isMan = subject.GetGender() == Gender.Male;
+        var table = Table(isMan ? "facial_hair" : "make_up");
+        int worn = isMan ? look.facial_hair : look.make_up, row = worn < 1 || worn >= table.Length ? 1 : worn;
+        string name = GameText.GetString(table.GetCell(row, 0));
+        return isMan || row == 1 ? name : GameText.GetString("#makeUpInDialogue").Replace("@makeUp", name);
     }
 }

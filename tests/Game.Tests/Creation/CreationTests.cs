@@ -271,6 +271,25 @@ public sealed class CreationTests : OpenGame
     }
 
     [Fact]
+    public void What_only_a_newer_game_knows_is_shown_as_unknown()
+    {
+        State.player.levelAndProgress = 5;
+        Avatar.Personality.hobbies[0] = "#interest900";
+        (Avatar.Occupation.occupationKey, Avatar.Personality.badHabit) = ("#occupation900", "#badHabit900");
+        Go("MainMenu");
+        stage.Click(stage.Root.Find("Edit avatar")!);
+        stage.Run(1);
+        Press("Tab 2");
+        AssertNoError();
+        Open<CustomiseCharacterInterests>();
+        AssertNoError();
+        Open<CustomiseCharacterOccupation>();
+        AssertNoError();
+
+        void AssertNoError() => Assert.DoesNotContain(stage.Texts(), text => text.Contains("ERROR"));
+    }
+
+    [Fact]
     public void From_the_summary_each_page_is_visited_alone()
     {
         State.player.levelAndProgress = 5;

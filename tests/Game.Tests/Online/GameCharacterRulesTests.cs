@@ -104,12 +104,14 @@ public sealed class GameCharacterRulesTests
         Assert.Null(people.Sanitize("[]"));
     }
 
-    /// <summary>A server may be older than the game. Later servers and games know the hat.</summary>
+    /// <summary>A server may be older than the game. Later servers and games know the hat, the job and the interest.</summary>
     [Fact]
-    public void A_hat_of_the_next_release_is_kept_and_hinders_nothing()
+    public void What_the_next_release_has_is_kept_and_hinders_nothing()
     {
         var person = DataTree.ParseJson(Somebody())!;
         person["appearances"]!["appearanceDict"]!["main"]!["accessories_hair"] = SpreadsheetDatabase.Instance.GetTable("accessories_hair").Length + 2;
+        person["personality"]!["hobbies"]!.AsArray![0] = "#interest900";
+        person["occupation"]!["occupationKey"] = "#occupation900";
         string sent = person.ToJson();
         Assert.Equal(sent, people.Sanitize(sent));
         people.Suits(sent, [JsonNode.Parse("""{"female":{"accessories_hair":{"choices":["accessories_hair02"]}}}""")]);

@@ -138,13 +138,14 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
 
     /// <summary>Whether the player chooses a colour next.</summary>
     bool HasColours(int item) =>
-        (currentAppearanceCategory == Eyes || CharacterAppearanceOptions.IsClothesCategory(currentAppearanceCategory)) && CurrentTable.GetCell(item, 1) != "null";
+        (currentAppearanceCategory == Eyes || CharacterAppearanceOptions.IsClothesCategory(currentAppearanceCategory)) && CurrentTable.GetCell(item, 1) is not ("null" or "");
 
     /// <summary>The Next button chooses the worn option.</summary>
     public void SelectOrContinue()
     {
         if (appearanceChangeData.size == 0) return;
-        Choose(ToolBox.Find(appearanceChangeData, IsWorn) ?? ToolBox.Find(appearanceChangeData, option => option.item1 == selectedAssetNumber) ?? appearanceChangeData[0]);
+        if (selectedAssetNumber >= CurrentTable.Length) ReturnToHub();        // only a newer version knows it: it stays on
+        else Choose(ToolBox.Find(appearanceChangeData, IsWorn) ?? ToolBox.Find(appearanceChangeData, option => option.item1 == selectedAssetNumber) ?? appearanceChangeData[0]);
     }
 
     /// <summary>Takes over the edited copy.</summary>

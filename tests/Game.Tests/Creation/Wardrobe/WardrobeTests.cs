@@ -161,6 +161,19 @@ public sealed class WardrobeTests : WardrobeTestBase
         Assert.Equal(3, Worn.hairstyle);
     }
 
+    [Theory, InlineData(AppearanceCategory.HairAccessory), InlineData(AppearanceCategory.FacialHair)]
+    public void Next_takes_nothing_off_that_only_a_newer_game_knows(AppearanceCategory category)
+    {
+        Enter();
+        int newer = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, 0).Length + 2;
+        Worn.SetAssetNumberForCategory(category, newer);
+        Open(category);
+        Click("#dressed");
+        stage.Run(.5f);
+        Assert.True(stage.Root.Find("Table")!.IsActive);
+        Assert.Equal(newer, Worn.GetAssetNumberForCategory(category));
+    }
+
     [Fact]
     public void Colours_of_what_is_locked_can_only_be_looked_at()
     {
