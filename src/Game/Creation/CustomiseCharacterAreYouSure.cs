@@ -5,7 +5,7 @@ namespace Zelva.Game;
 /// <summary>Summary of all answers on two pages: a theatre bill and a pinboard. A click on any part leads back to its question.</summary>
 public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
 {
-    const float page1PositionX = 16, page2PositionX = -386, between = 402;
+    const float page1PositionX = 16, page2PositionX = -386, bothPositionX = (Engine.Stage.Width - between - 400) / 2, between = 402;
 
     static readonly Tone cork = new(new(0xffe9b078), new(0xffb9713f), new(0xfff7d3a6), Palette.Ink);
 
@@ -22,7 +22,7 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
     RoundButton horoscopeTickCrossImage = null!, vegetarianTickCrossImage = null!;
     Swatch hairColourImage = null!, eyeColourImage = null!;
     PinnedNote interests = null!, occupation = null!, guiltyPleasure = null!, goodHabit = null!, badHabit = null!;
-    bool wasSeen;
+    bool wasSeen, showsBoth;
 
     /// <summary>Where Cancel leads: to the page before this one.</summary>
     public CustomiseCharacterScreenBase? screenToReturnToOnCancel;
@@ -203,14 +203,11 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
         cancelButton.Owner.SetActive(!customiseFlow.backButton.Owner.ActiveSelf);
         tickButton.Owner.SetActive(!customiseFlow.IsInEditMode);
         confirmButton.Owner.SetActive(customiseFlow.IsInEditMode);
-        contentBackingRT.CancelTweens();
-        contentBackingRT.Bounds = contentBackingRT.Bounds with { X = page1PositionX };
-        MarkTab(0);
+        Arrange();
 
         // Names of two words stay on one line.
         static string Whole(string name) => name.Replace(' ', '\u00a0');
-        static string Interest(string? key) => string.IsNullOrEmpty(key) ? Text("#questionMarks") : InterestOccupationHelper.GetInterestStringWithoutArticle(key);
-        string Entry(string? key) => TranslationText.ReplaceGenderText(GameText.GetStringOrNull(key), gender) ?? Text("#questionMarks");
+        string Entry(string? key) => TranslationText.ReplaceGenderText(InterestOccupationHelper.NameOf(key), gender)!;
     }
 
     /// <summary>Links sections to their pages.</summary>
@@ -249,6 +246,23 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
 
     public void ShowPage1() => Turn(0);
     public void ShowPage2() => Turn(1);
+
+    /// <summary>A wide window shows both pages side by side, without tabs.</summary>
+    bool HasRoomForBoth => Wings.SideWidth(Stage) > -bothPositionX + 10;
+
+    protected override void Update()
+    {
+        if (showsBoth != HasRoomForBoth) Arrange();
+    }
+
+    void Arrange()
+    {
+        showsBoth = HasRoomForBoth;
+        contentBackingRT.CancelTweens();
+        contentBackingRT.Bounds = contentBackingRT.Bounds with { X = showsBoth ? bothPositionX : page1PositionX };
+        foreach (var tab in tabs) tab.Owner.SetActive(!showsBoth);
+        MarkTab(0);
+    }
 
     void Turn(int page)
     {
