@@ -210,14 +210,12 @@ public sealed partial class CustomiseCharacterFlow : Component
 
     public void EndEdit()
     {
-        if (playerAvatar is null) return;
-        if (playerAvatar.characterType == CharacterType.Player)
-        {
-            var player = GameState.Current!.player;
-            (player.avatar, player.customFirstName, player.customLastName) = (playerAvatar, playerFirstName, playerLastName);
-        }
-        else if (playerAvatar.characterType == CharacterType.Created)
-            (playerAvatar.firstName, playerAvatar.lastName) = (playerFirstName, playerLastName);
+        if (playerAvatar is not { characterType: CharacterType.Player or CharacterType.Created }) return;
+        // The public name of a player without an account is made of the avatar's.
+        (playerAvatar.firstName, playerAvatar.lastName) = (playerFirstName, playerLastName);
+        if (playerAvatar.characterType == CharacterType.Created) return;
+        var player = GameState.Current!.player;
+        (player.avatar, player.customFirstName, player.customLastName) = (playerAvatar, playerFirstName, playerLastName);
     }
 
     #endregion

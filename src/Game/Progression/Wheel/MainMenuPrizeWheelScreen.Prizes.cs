@@ -20,7 +20,7 @@ partial class MainMenuPrizeWheelScreen
 
     uint Tokens => usePremiumWheel ? Player.premiumTokens : Player.spinTokens;
 
-    /// <summary>Seed for the wheel. It changes only when a token is spent, so reopening shows the same wheel.</summary>
+    /// <summary>Seed for the wheel. It changes only with a spent token or another name of the player, so reopening shows the same wheel.</summary>
     public int GetRandomSeed()
     {
         var lastUsed = usePremiumWheel ? Player.lastPremiumTokenUsed : Player.lastSpinTokenUsed;
