@@ -41,9 +41,9 @@ public static partial class CreateCharacters
         return roll < four ? 4 : roll < four + three ? 3 : roll < four + three + two ? 2 : 1;
     }
 
-    /// <summary>The next client for the lobby of the current game.</summary>
-    public static Character CreateLobbyCharacter() => GameState.Current is { } state
-        ? CreateLobbyCharacter(state.mainLobbyQueue, state.recentMainQueueList, GetStereotypeForMission(), new(state))
+    /// <summary>The next client for a game's lobby. Default: the current game.</summary>
+    public static Character CreateLobbyCharacter(GameState? game = null) => (game ?? GameState.Current) is { } state
+        ? CreateLobbyCharacter(state.mainLobbyQueue, state.recentMainQueueList, GetStereotypeForMission(state), new(state))
         : CreateClient(-1);
 
     /// <summary>The next client for the lobby, unlike those who wait there or left last.</summary>
@@ -77,8 +77,8 @@ public static partial class CreateCharacters
     }
 
     /// <summary>The outer type that a mission of today asks for, or -1.</summary>
-    public static int GetStereotypeForMission() =>
-        GameState.Current is { } state ? GetStereotypeForMission(state.missions.missionList.Select(mission => mission.key)) : -1;
+    public static int GetStereotypeForMission(GameState? game = null) =>
+        (game ?? GameState.Current) is { } state ? GetStereotypeForMission(state.missions.missionList.Select(mission => mission.key)) : -1;
 
     /// <summary>The first outer type that one of the missions asks for, or -1.</summary>
     public static int GetStereotypeForMission(IEnumerable<string> missionKeys)

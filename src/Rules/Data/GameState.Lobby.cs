@@ -15,7 +15,7 @@ public sealed partial class GameState
         if (nextMainLobbyClientDateTime > latest) nextMainLobbyClientDateTime = latest;
         while (mainLobbyQueue.size < LobbySize && GameContext.Current.UtcNow() > nextMainLobbyClientDateTime)
         {
-            mainLobbyQueue.Add(CreateCharacters.CreateLobbyCharacter());
+            mainLobbyQueue.Add(CreateCharacters.CreateLobbyCharacter(this));
             nextMainLobbyClientDateTime = nextMainLobbyClientDateTime.AddMinutes(minutesUntilNewLobbyClient);
         }
     }
@@ -24,7 +24,7 @@ public sealed partial class GameState
     public Character? AddMainQueueClient()
     {
         if (mainLobbyQueue.size >= LobbySize) return null;
-        var client = CreateCharacters.CreateLobbyCharacter();
+        var client = CreateCharacters.CreateLobbyCharacter(this);
         mainLobbyQueue.Add(client);
         if (mainLobbyQueue.size < LobbySize) nextMainLobbyClientDateTime = GameContext.Current.UtcNow().AddMinutes(minutesUntilNewLobbyClient);
         return client;
