@@ -26,7 +26,7 @@ public static class AnnouncementRewardZelvaText
     public static ZelvaTextPair GetSecondLineForOwnLeaderboardReward(OnlineReward reward) => reward.rewardValueList is not [{ amount: > 0 and var amount }, ..]
         ? Line("#zelvaResultsOwnDateBad")
         : reward.playerName == "you" ? Line("#zelvaResultsOwnBestDate02", ("numCurrency", amount))
-        : Line($"#zelvaResultsOwnFriendReward0{amount}", ("numStars", amount), ("numPearls", amount));
+        : Line($"#zelvaResultsOwnFriendReward0{Math.Min(amount, 3)}", ("numStars", amount), ("numPearls", amount));
 
     /// <summary>Null in the lower half.</summary>
     static ZelvaTextPair? Placed(string board, OnlineReward reward)
