@@ -36,6 +36,9 @@ public sealed partial class FlakyTransport(IBackendTransport service) : IBackend
     /// <summary>Failure of the next request only.</summary>
     public NetworkFailure Next { get; set; }
 
+    /// <summary>Seconds until each answer arrives.</summary>
+    public float Latency { get; set; }
+
     /// <summary>Name that replaces those of all players, if not null.</summary>
     public string? PlayerName { get; set; }
 
@@ -54,7 +57,7 @@ public sealed partial class FlakyTransport(IBackendTransport service) : IBackend
     {
         var failure = Next;
         Next = NetworkFailure.None;
-        SimulatedLatency = failure == NetworkFailure.Lost ? float.PositiveInfinity : failure == NetworkFailure.Late || State == ServiceState.Slow ? late : 0;
+        SimulatedLatency = failure == NetworkFailure.Lost ? float.PositiveInfinity : failure == NetworkFailure.Late || State == ServiceState.Slow ? late : Latency;
         if (failure == NetworkFailure.Twice) await service.Ask(token, request, now);
         string? answer = State == ServiceState.Offline ? null : Pretend(request) ?? Rename(await service.Ask(token, request, now));
         if (State == ServiceState.Hostile && DataTree.ParseJson(answer) is { } tree && Distort(tree)!.ToJson() is { Length: < HttpsTransport.LargestAnswer } distorted) answer = distorted;

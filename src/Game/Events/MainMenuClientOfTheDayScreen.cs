@@ -68,7 +68,7 @@ public sealed partial class MainMenuClientOfTheDayScreen : MainMenuScreenBase
     {
         isFetching = false;
         if (!IsAlive) return;
-        loadingRT.SetActive(false);
+        HideAllUI();            // also the notice that there is no line
         Loaded = true;
         if (result != OnlineCharacterResult.Success)
         {

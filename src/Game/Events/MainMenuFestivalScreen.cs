@@ -22,6 +22,7 @@ public sealed partial class MainMenuFestivalScreen : MainMenuScreenBase
 
     public override void Populate()
     {
+        records.CancelAll();
         HideAllUI();
         if (Menu.onlineStatus.ShowOffline(GameText.GetString("#festivalNoInternet")))
         {

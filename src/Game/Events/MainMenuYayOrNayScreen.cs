@@ -57,6 +57,7 @@ public sealed partial class MainMenuYayOrNayScreen : MainMenuScreenBase
         isAsking = false;
         if (!IsAlive) return;
         loadingRT.SetActive(false);
+        if (Owner.IsActive) Menu.onlineStatus.Owner.SetActive(false);
         (basicInfo, isError, Loaded) = (info, info is null, true);
         if (info is null) ShowError(Text(result == OnlineYayOrNayBasicInfoResult.VersionOutOfDateError ? "#yonUpdateVersion" : "#yonModeError"));
         else if (Owner.IsActive)
@@ -151,7 +152,9 @@ public sealed partial class MainMenuYayOrNayScreen : MainMenuScreenBase
         // The page stays until the round's curtain covers it, unless the service is slow.
         CoroutineUtils.AfterRealSecondsCoroutine(LoadingIndicator.patience, () =>
         {
-            if (!isAnswered && isWanted() && Owner.IsActive) ShowPage(loadingRT, voteTabButton);
+            if (isAnswered || !isWanted() || !Owner.IsActive) return;
+            ShowPage(loadingRT, voteTabButton);
+            isWanted = pages.Ask();         // another page drops the answers of the last one
         });
         Online.GetCharactersToJudgeForYayOrNayTheme((result, list) =>
         {

@@ -44,6 +44,28 @@ public sealed class ClientOfTheDayScreenTests : OnlineGame
     }
 
     [Fact]
+    public void A_late_failure_replaces_the_notice_that_there_is_no_line()
+    {
+        State.tutorial.SetAllTutorialsAsSeen();
+        SignIn();
+        Go("MainMenu");
+        foreach (var open in new Action[] { Menu.ViewClientOfTheDay, Menu.ViewYayOrNay })
+        {
+            Network.Next = NetworkFailure.Late;
+            open();
+            stage.Run(5);
+            Network.State = FlakyTransport.ServiceState.Offline;
+            Online.GetFriendsList(null, false);         // notices it
+            stage.Run(1);
+            open();
+            stage.Run(5);
+            Assert.Single(stage.Root.GetAllInChildren<Notice>(), notice => notice.Owner.IsActive);
+            Network.State = FlakyTransport.ServiceState.Fine;
+            stage.Run(BackendClient.SecondsBetweenProbes + 1);
+        }
+    }
+
+    [Fact]
     public void A_failure_is_told_and_can_be_tried_again()
     {
         transport.Refuse("GET_COTD", """{"ERROR":"soup"}""");

@@ -124,6 +124,7 @@ public sealed class FestivalTests : TownGame
                 isShown |= stage.Shows(Text("#challengeCatsAndCoins"));
                 stage.ClickAt(216, 60);
             }
+            Assert.IsNotType<DatingSceneRoot>(Top.sceneRoot);
             Assert.Equal(trouble is "nothing" or "an answer twice" or "midnight", isShown);
             stage.Run(BackendClient.SecondsBetweenProbes + 1);        // until the service is online again
         }

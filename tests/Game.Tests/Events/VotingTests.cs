@@ -46,6 +46,7 @@ public sealed class VotingTests : TownGame
     public void A_round_asks_rewards_and_leads_back_to_its_screen()
     {
         OpenVotes();
+        Network.Latency = 1;
         int xp = State.player.GetXPTotal();
         Judge(yays: 3);
         WaitFor(() => stage.Says("#zelvaYONBonusPoint01"));
