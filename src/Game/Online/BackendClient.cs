@@ -38,6 +38,9 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
     readonly HashSet<Task> onTheWay = [];
     ServiceState reach = transport.IsLocal ? ServiceState.Online : ServiceState.Unknown;
 
+    /// <summary>When the last answer came, in the stage's real time.</summary>
+    double lastAnswer = -1;
+
     public bool IsAvailable => reach == ServiceState.Online;
 
     /// <summary>Whether the player sees the loading screen. What is sent then is given up after the ordinary timeout, even by a busy service.</summary>
@@ -66,21 +69,23 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
 
     IEnumerator<Wait?> ProbeAndWait(Action looked)
     {
-        if (reach == ServiceState.Offline) Connect();
-        for (double end = Stage.Time.RealNow + FirstTimeoutSeconds; reach == ServiceState.Offline && Stage.Time.RealNow < end;) yield return null;
+        var probe = reach == ServiceState.Offline ? Connect() : null;
+        for (double end = Stage.Time.RealNow + FirstTimeoutSeconds; reach == ServiceState.Offline && probe is { IsOver: false } && Stage.Time.RealNow < end;) yield return null;
         looked();
     }
 
     /// <summary>Probes; even a late answer counts.</summary>
-    void Connect()
+    Request Connect()
     {
         string? asked = session.Token;
-        Ask("connect", new(), new(answer =>
+        var probe = new Request(answer =>
         {
             // Something else has answered, such as a hotel's login page.
             if (answer.Error("ERROR") == unreadable) reach = ServiceState.Offline;
             else if (session.Token == asked) onConnected?.Invoke(answer);
-        }), null);
+        });
+        Ask("connect", new(), probe, null);
+        return probe;
     }
 
     public void Send(string name, DataTree attributes, Action<BackendAnswer> answered, float seconds = TimeoutSeconds, string? id = null)
@@ -98,7 +103,7 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
             answered(answer);
         });
         open.Add(request);
-        Ask(name, attributes, request, reach == ServiceState.Unknown ? FirstTimeoutSeconds : seconds, id);
+        Ask(name, attributes, request, seconds, id);
     }
 
     /// <summary>Whether an error code is no failure: "no-entry" and the like, no friends, a password mail sent, a password changed, or another game loaded.</summary>
@@ -134,8 +139,8 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
             bool isBusy = answer?.Error("ERROR") == IBackendTransport.Busy;
             if (!isBusy || busy > longestBusy)
             {
-                if (answer is null || isBusy) MarkOffline();
-                else reach = ServiceState.Online;
+                if (answer is not null && !isBusy) (reach, lastAnswer) = (ServiceState.Online, Stage.Time.RealNow);
+                else if (!request.IsOver) MarkOffline();
                 request.Answer(answer ?? BackendAnswer.Failed("unavailable"));
                 yield break;
             }
@@ -163,12 +168,14 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
         }
     }
 
-    /// <summary>Without a timeout, the request stays open; only the service counts as offline.</summary>
+    /// <summary>Without a timeout, the request stays open; only the service counts as offline. Until the service's first answer, all timeouts are short.</summary>
     IEnumerator<Wait?> TimeOut(Request request, float? seconds)
     {
-        yield return Wait.Until(() => request.IsOver || Stage.Time.RealNow >= request.SentAt + (seconds ?? FirstTimeoutSeconds));
+        bool isFirst = reach == ServiceState.Unknown;
+        yield return Wait.Until(() => request.IsOver || Stage.Time.RealNow >= request.SentAt + (isFirst && reach != ServiceState.Online ? FirstTimeoutSeconds : seconds ?? FirstTimeoutSeconds));
         if (request.IsOver) yield break;
-        MarkOffline();
+        // If another request has just been answered, the line is only slow: a page's requests share a connection, and wait for each other.
+        if (lastAnswer < Math.Max(request.SentAt, Stage.Time.RealNow - FirstTimeoutSeconds)) MarkOffline();
         if (seconds is not null) request.Answer(BackendAnswer.Failed("silence"));
     }
 

@@ -33,7 +33,9 @@ sealed class BackendNews(BackendRequests requests, BackendManager manager)
         if (manager.FestivalStatus == OnlineFestivalStatus.NoFestival) manager.festivalInfo = null;
         if (data["news-image-path"]?.AsString is { } path) OnlineNewsImagesHelper.newsImagePath = path;
 
-        var announcement = new OnlineAnnouncement { answerId = data["answerId"]?.AsString, leaderboardChangeList = ReadList(data["board-changes"], ReadChange) };
+        // The next request returns the id. The service refuses a longer one, and news would end for good.
+        string? answerId = data["answerId"]?.AsString is { Length: <= 100 } id ? id : null;
+        var announcement = new OnlineAnnouncement { answerId = answerId, leaderboardChangeList = ReadList(data["board-changes"], ReadChange) };
         // Rewards already in the save are not paid again, even if the service repeats them.
         if (announcement.answerId is not null && announcement.answerId == lastAnswerId) return announcement;
         announcement.rewardList = ReadList(Unbundle(data["new-rewards"]), ReadReward);

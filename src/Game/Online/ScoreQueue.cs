@@ -30,7 +30,12 @@ public static class ScoreQueue
         var won = state.online.dateScores;
         foreach (var score in won.ToArray())
             if (!score.CanCount(now) || won.Any(score.IsOutdoneBy)) won.Remove(score);
-            else Send(state, score);
+        if (!Service.IsLoggedIn)
+        {
+            if (won.Count + state.online.festivalScores.Count > 0) Service.LogPlayerIn(null);       // the sign-in calls this again
+            return;
+        }
+        foreach (var score in won.ToArray()) Send(state, score);
         foreach (var earned in state.online.festivalScores.ToArray())
             if (!earned.isTooLate) Send(state, earned);
     }

@@ -48,6 +48,19 @@ public sealed class BackendClientTests : OnlineGame
     }
 
     [Fact]
+    public void A_service_that_answers_others_is_slow_not_gone()
+    {
+        SignIn();
+        Network.Next = NetworkFailure.Late;
+        Online.SendGlobalHighscore(1, null);
+        stage.Run(BackendClient.TimeoutSeconds - 1);
+        Score();
+        transport.Asked.Clear();
+        stage.Run(2);
+        Assert.Empty(transport.Asked);          // no probe
+    }
+
+    [Fact]
     public void A_busy_service_is_asked_again_without_a_word_to_the_player()
     {
         SignIn();
