@@ -126,7 +126,7 @@ public sealed class AccountTests : OnlineGame
         }
     }
 
-    [Theory, InlineData(NetworkFailure.None, 9), InlineData(NetworkFailure.Lost, 1)]
+    [Theory, InlineData(NetworkFailure.None, 9), InlineData(NetworkFailure.Lost, 9)]
     public void Play_is_offered_at_once_and_waits_for_a_later_game(NetworkFailure failure, int level)
     {
         LogIn();

@@ -95,12 +95,18 @@ public sealed partial class TitleSceneRoot
     }
 
     /// <summary>Downloads a save from another machine in the background. Play waits for it only if clicked before it arrives.</summary>
-    void LoadCloudSave(bool allowFilenameToBeChanged, Action<bool>? callback)
+    void LoadCloudSave(bool allowFilenameToBeChanged, Action<bool>? callback, bool isRetry = false)
     {
         isLookingForCloudSave = true;
         Top.onlineManager.DownloadCloudSave((success, cloud) =>
         {
             if (!IsAlive) return;
+            if (!success && !isRetry && Top.onlineManager is { IsOnline: false, Session.HasFullAccount: true })
+            {
+                // On a slow line the service is only found later.
+                this.RetryWhenOnline(() => LoadCloudSave(allowFilenameToBeChanged, callback, isRetry: true));
+                return;
+            }
             isLookingForCloudSave = false;
             if (success && SaveHelper.CompareCloudSaveToSaveData(cloud!, saveData, out var cloudSave, out string? fileName))
             {
