@@ -18,13 +18,13 @@ public static class DesktopGame
           --pace 3               runs three times as fast
         """;
 
-    /// <param name="args">Options of the command line.</param>
+    /// <param name="args">Options of the command line. An unknown one prints the help.</param>
     /// <param name="firstScene">Initial scene.</param>
     /// <param name="folder">Subfolder of the player's data folder for the saves; empty for the folder itself.</param>
     /// <param name="join">Extends the game: see <see cref="ZelvaGame.Open"/>.</param>
     public static void Play(string[] args, string firstScene = "Title", string folder = "", Action<Stage>? join = null)
     {
-        if (args.Contains("--help"))
+        if (args.Any(word => word.StartsWith("--") && !help.Contains(word + ' ')))
         {
             Console.WriteLine(help);
             return;
@@ -87,9 +87,13 @@ public static class DesktopGame
         });
 
         var clock = System.Diagnostics.Stopwatch.StartNew();
+        var lastFrame = DateTime.UtcNow;
         bool running = true;
         void PlayFrame()
         {
+            // After a sleep of the machine, the player may not be back yet. A stopwatch may stand still meanwhile.
+            if ((DateTime.UtcNow - lastFrame).TotalSeconds > 5) stage.HandleInput(new(InputKind.FocusLost), window.Viewport);
+            lastFrame = DateTime.UtcNow;
             float seconds = (float)clock.Elapsed.TotalSeconds;
             clock.Restart();
             stage.Advance(seconds * pace);
