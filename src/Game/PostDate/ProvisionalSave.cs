@@ -12,6 +12,7 @@ static class ProvisionalSave
     {
         var played = GameState.Current!;
         if (Cloner.DeepCopy(played) is not { } settled) return;
+        settled.locationEffectData = played.locationEffectData;         // not saved, but a mission counts it
         var results = new GameResults { rondivoResults = round with { } };
         if (round.correctCandidatesList.size == 1) results.chosenMatch = round.correctCandidatesList[0];
         else if (BestMatchRules.HasChoice(round, played.progression.tutorialDatesDone)) Choose(results, inView, played.perks);
