@@ -190,8 +190,11 @@ public sealed class AccountTests : OnlineGame
         transport["changeUserDetails"] = "{}";
         Create();
         Top.SaveGame("save5");
+        var played = now;
+        now = now.AddMinutes(5);
         SaveHelper.UploadCloudSave(true);
-        Assert.Equal("save5", transport.Last("UPLOAD_CLOUD_SAVE")["filename"]!.Text);
+        var copy = transport.Last("UPLOAD_CLOUD_SAVE");
+        Assert.Equal(("save5", DateHelper.GetEpochTimestampFromDateTime(played)), (copy["filename"]!.Text, copy["timestamp"]!.AsInt64));
 
         Go("MainMenu");
         transport["DOWNLOAD_CLOUD_SAVE"] = CloudRecord(7, "somebody else");
@@ -204,5 +207,6 @@ public sealed class AccountTests : OnlineGame
         Click("#loadCloud");
         stage.Run(2);
         Assert.Equal(7, State.player.GetLevel());
+        Assert.Contains(storage.FileNames, file => file.StartsWith("save5.replaced"));
     }
 }

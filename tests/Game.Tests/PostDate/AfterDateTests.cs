@@ -117,6 +117,7 @@ public class AfterDateTests
         stage.Run(.1f);
         Assert.Equal(before with { Coins = before.Coins + 70, Pearls = before.Pearls + 1, Highscores = before.Highscores + 1 }, Saved());
         Assert.Equal(running, Text());
+        Assert.False(SaveHelper.UploadCloudSave(true));         // the player's choice may bring less XP, and the cloud would keep this
 
         static string Text()
         {

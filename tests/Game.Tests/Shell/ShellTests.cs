@@ -261,7 +261,7 @@ public sealed class ShellTests : IDisposable
         Player.customFirstName = "Ada";
         Player.AddCoins(9999u);
         Top.Instance.SetLastGameMode(GameMode.Regular);
-        string name = Top.Instance.LoadedFilename;
+        string name = Top.Instance.LoadedFilename, device = Top.Instance.onlineManager.Session.DeviceId;
         stage.Click(Top.Instance.menuHeader.settingsButton.Owner);
         stage.Click(stage.Root.GetAllInChildren<Button>().First(button => button.Owner.Name == "Next page").Owner);
         Click("#resetProfile");
@@ -273,6 +273,7 @@ public sealed class ShellTests : IDisposable
         Assert.True(Player.coins < 9999);
         Assert.Equal(bareWalls, Couples.Record);
         Assert.Equal((name, GameMode.Unknown), (Top.Instance.LoadedFilename, Top.Instance.LastGameMode));
+        Assert.NotEqual(device, Top.Instance.onlineManager.Session.DeviceId);           // a key to the old account
     }
 
     [Fact]
