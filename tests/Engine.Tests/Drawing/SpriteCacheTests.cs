@@ -137,6 +137,8 @@ public sealed class SpriteCacheTests : IDisposable
         Assert.InRange(art.Get("hills", 1).Image!.Width, 432, 480);
         Assert.InRange(art.Get("hills", 1).Place.Left, 484 - 18, 484);
         Assert.InRange(art.Get("hills", 1, whole: true).Image!.Width, 1400, 1402);
+        art.SetView(new(900, 768));
+        Assert.InRange(art.Get("hills", 1).Image!.Width, 900, 1402);        // at once, or the sides were black
         for (int i = 0; i < 20; i++) art.SetView(new(900, 768));
         Assert.InRange(art.Get("hills", 1).Image!.Width, 900, 940);
     }
