@@ -80,11 +80,7 @@ static class BackdropPictures
     static string Results() =>
         Curtains.Gathered(-490, 922, -100, 700, 29)
         + Boards(596, "#d97a48", "#b95a31") + Box(-500, 584, 1440, 14, Gold) + Line("M-484 588H916", 2.5, GoldLight)
-        + Each(new[] { -372, -256, -140, -24, 456, 572, 688, 804 }, x => Glow(x, 600, 60, "#ffd37a", .5) + Shape($"M{x - 20} 612C{x - 20} 592 {x + 20} 592 {x + 20} 612Z", Gold) + Shape($"M{x - 12} 611C{x - 12} 600 {x + 12} 600 {x + 12} 611Z", "#fff0a8", 2))
-        + Bouquet(-60, 660) + Bouquet(520, 690);
-
-    static string Bouquet(double x, double y) => Turn(-64, x, y,
-        Line($"M{x} {y}l-8 34M{x} {y}l8 34M{x} {y}v38", 4, LeafDeep) + Shape($"M{x - 24} {y - 18}L{x} {y + 26}L{x + 24} {y - 18}Z", Paper) + Disc(x - 14, y - 22, 11, Rose) + Disc(x + 14, y - 22, 11, Rose) + Disc(x, y - 28, 12, RoseLight) + Line($"M{x - 4} {y - 30}q4 -5 7 0t-5 5M{x - 18} {y - 23}q4 -4 6 0M{x + 11} {y - 23}q4 -4 6 0", 2, RoseDeep) + Shape($"M{x - 10} {y + 6}h20v7h-20Z", Gold, 2));
+        + Each(new[] { -372, -256, -140, -24, 456, 572, 688, 804 }, x => Glow(x, 600, 60, "#ffd37a", .5) + Shape($"M{x - 20} 612C{x - 20} 592 {x + 20} 592 {x + 20} 612Z", Gold) + Shape($"M{x - 12} 611C{x - 12} 600 {x + 12} 600 {x + 12} 611Z", "#fff0a8", 2));
 
     static string Loading() =>
         Down(c => Patch(-484, -96, 1400, 960, c), (0, "#3a0f33"), (.55, VelvetDeep), (1, "#3a0f33")) + Glow(216, 384, 420, RoseDeep, .55)

@@ -35,7 +35,7 @@ static partial class VenuePictures
     // American diner, at sunset.
     static string DinerBack()
     {
-        string Desert(double x, int i) => Down(c => Patch(x - 180, 170, 360, 330, c), (0, "#7a3f8f"), (.5, "#f4766f"), (1, "#ffd08a")) + Disc(x + (i % 2 == 0 ? 70 : -80), 400, 46, "#ffe28a", 0)
+        string Desert(double x, int i) => Down(c => Patch(x - 180, 170, 360, 330, c), (0, "#7a3f8f"), (.5, "#f4766f"), (1, "#ffd08a")) + (i == 2 ? Disc(x + 70, 400, 46, "#ffe28a", 0) : "")
             + Fill($"M{x - 180} 500V410H{x - 130}L{x - 118} 340H{x - 50}L{x - 34} 420H{x + 50}L{x + 60} 372H{x + 120}L{x + 132} 426H{x + 180}V500Z", "#b5485f") + Fill($"M{x - 180} 500V450Q{x} 430 {x + 180} 456V500Z", "#8a2f5a")
             + At(x + (i % 2 == 0 ? -128 : 118), 470, Line("M0 0V-70M-18 -56V-46Q-18 -34 -2 -34M18 -66V-58Q18 -46 2 -46", 11, "#2f6b4f"));
         return Sky((0, "#0f6b70"), (.3, "#2a9c96"), (1, "#bfe6da")) + Plain(496, 130, "#e9f4ee")
@@ -58,7 +58,7 @@ static partial class VenuePictures
     // Chinese tea house, with waving cats.
     static string TeaHouseBack()
     {
-        string Garden(double x, int i) => Down(c => Patch(x - 170, 160, 340, 350, c), (0, "#123f5c"), (1, "#2f8a8a")) + Disc(x + (i % 2 == 0 ? 64 : -70), 250, 34, "#fff0c4", 0)
+        string Garden(double x, int i) => Down(c => Patch(x - 170, 160, 340, 350, c), (0, "#123f5c"), (1, "#2f8a8a")) + (i == 2 ? Disc(x + 64, 250, 34, "#fff0c4", 0) : "")
             + Each(4, b => { double bx = x - 130 + b * 84 + i * 13 % 20; return Line($"M{bx} 520L{bx + 12} 170", 10, b % 2 == 0 ? "#2f7a55" : "#45986a") + Line(Each(6, n => $"M{bx - 4 + n * 2} {490 - n * 56}h12"), 3, "#1f5f4a") + Fill($"M{bx + 8} 300q34 -26 50 -2q-30 -2 -50 2ZM{bx + 6} 360q-34 -22 -48 4q28 -4 48 -4Z", "#5ab07c"); })
             + Fill($"M{x - 170} 470Q{x} 448 {x + 170} 470V520H{x - 170}Z", "#1c5d6b") + Line($"M{x - 60} 486h46M{x + 20} 494h60", 3, "#7fc4c4");
         return Sky((0, "#7a1424"), (.6, "#c2322f"), (1, "#c2322f")) + Line(Each(23, i => $"M{-400 + i * 80} 20h60v60h-60ZM{-384 + i * 80} 36h28v28h-28ZM{-370 + i * 80} 20v16M{-370 + i * 80} 64v16"), 3, "#e0792f", .8)

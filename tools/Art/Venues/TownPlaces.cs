@@ -60,10 +60,10 @@ static partial class VenuePictures
     // Village hall, with a vegetable show.
     static string HallBack()
     {
-        string Green(double x) => Down(c => Patch(x - 150, 160, 300, 330, c), (0, "#8fd6ec"), (1, "#e9f4d8")) + Dot(x + 50, 240, 26, GoldLight) + Fill($"M{x - 150} 400C{x - 60} 360 {x + 50} 370 {x + 150} 400V500H{x - 150}Z", Good) + Fill($"M{x - 150} 450C{x - 40} 420 {x + 90} 430 {x + 150} 450V500H{x - 150}Z", Leaf) + Dot(x - 70, 428, 9, "#fff") + Dot(x - 52, 424, 9, "#fff") + Dot(x - 84, 426, 5, Ink) + Line($"M{x - 72} 436v9M{x - 52} 434v9", 3);
+        string Green(double x, int i) => Down(c => Patch(x - 150, 160, 300, 330, c), (0, "#8fd6ec"), (1, "#e9f4d8")) + (i == 2 ? Dot(x + 50, 240, 26, GoldLight) : "") + Fill($"M{x - 150} 400C{x - 60} 360 {x + 50} 370 {x + 150} 400V500H{x - 150}Z", Good) + Fill($"M{x - 150} 450C{x - 40} 420 {x + 90} 430 {x + 150} 450V500H{x - 150}Z", Leaf) + Dot(x - 70, 428, 9, "#fff") + Dot(x - 52, 424, 9, "#fff") + Dot(x - 84, 426, 5, Ink) + Line($"M{x - 72} 436v9M{x - 52} 434v9", 3);
         return Sky((0, "#fbe9c8"), (1, "#f3d6a4")) + Line(Each(24, i => $"M{-410 + i * 78} 0V520"), 3, "#eccb94")
             + Each(6, i => Fill($"M{-410 + i * 360 - 20} 0h24l120 110h-24ZM{-410 + i * 360 + 340} 0h24l-120 110h-24Z", "#c98a4a")) + Plain(104, 15, "#c98a4a")
-            + Bays((x, i) => Opening($"M{x - 128} 176H{x + 128}V470H{x - 128}Z", "#fff", 12, Green(x)) + Line($"M{x - 42} 180V468M{x + 42} 180V468M{x - 126} 300H{x + 126}", 9) + Line($"M{x - 42} 180V468M{x + 42} 180V468M{x - 126} 300H{x + 126}", 4.5, "#fff"))
+            + Bays((x, i) => Opening($"M{x - 128} 176H{x + 128}V470H{x - 128}Z", "#fff", 12, Green(x, i)) + Line($"M{x - 42} 180V468M{x + 42} 180V468M{x - 126} 300H{x + 126}", 9) + Line($"M{x - 42} 180V468M{x + 42} 180V468M{x - 126} 300H{x + 126}", 4.5, "#fff"))
             + Each(5, i => Line($"M{-510 + i * 400} 118Q{-310 + i * 400} 216 {-110 + i * 400} 118", 2.5)) + Each(5, i => Each(8, b => { double t = (b + .5) / 8, x = -510 + i * 400 + t * 400, y = 118 + 196 * t * (1 - t); return Shape($"M{x - 17} {y}L{x} {y + 32}L{x + 17} {y}Z", new[] { Rose, Gold, Teal, Paper }[b % 4], 2.2); }))
             + Band(500, 140, "#b8794a") + Line(Each(45, i => $"M{-400 + i * 40} 504V632"), 3, "#95592f")
             + Marrow(490, 500) + Runner(890, 500, Poor) + Runner(90, 500, "#c2325f") + Runner(-310, 500, Good) + Runner(1290, 500, Gold);
