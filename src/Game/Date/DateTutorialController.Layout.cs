@@ -22,8 +22,10 @@ partial class DateTutorialController
         var page = Owner;
         lamps = page.Place(DateLayout.Rehearsed, new RehearsalLamps());
         lamps.Owner.SetActive(false);
-        smallClient = new("Client", page) { Bounds = new(6, 384, 118, 132), Clip = 0 };
-        tutorialCharacterVisuals = smallClient.Place(new(-4, 0, 126, 168), new UICharacterVisuals());
+        smallClient = new("Client", page) { Bounds = new(6, 392, 112, 112) };
+        smallClient.Paint(static (pen, _) => pen.Disc(56, 56, 54, Palette.Gold));
+        smallClient.Paint(static (pen, _) => pen.Disc(56, 56, 46, Palette.RoseLight));
+        tutorialCharacterVisuals = RoundPortrait.Place(smallClient, smallClient.Area.Inset(11));
         opinions =
         [
             AddOpinion("#appearanceHair", new(252, 196), new(372, 170), out _),
