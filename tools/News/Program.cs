@@ -16,12 +16,14 @@ var guests = new Dictionary<string, DataTree>();
 using var renderer = new PictureRenderer(name => guests.GetValueOrDefault(name) ?? people[name]!);
 string folder = GameContext.Current.Content.PathOf("News");
 var made = new MadeFiles(Path.Combine(folder, "../../tools/News/made.txt"), folder, args.Contains("--overwrite"));
+int taken = 0;
 void Take(DataTree picture, string[] about, string name)
 {
     string file = Path.Combine(folder, name + ".jpg");
     if (!made.MayReplace(file)) return;
     renderer.Take(picture, about, file);
     made.Add(file);
+    taken++;
 }
 
 foreach (var story in DataTree.ParseJson(Read("news"))!["news"]!.AsArray!)
@@ -42,3 +44,4 @@ foreach (var (number, theme) in DataTree.ParseJson(Read("themes"))!["themes"]!.A
     Take(catwalk, ["0", "1"], "theme_" + id);
 }
 made.Save();
+Console.WriteLine($"{taken} pictures taken");

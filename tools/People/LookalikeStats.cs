@@ -39,7 +39,7 @@ static class LookalikeStats
             var people = Enumerable.Range(0, 20).Select(_ => round.ChooseNextCandidate(Rondivo.ChooseCandidateCriteria.Default)).Prepend(client);
             past.Add([.. people.Select(person => (person, new FigureLook(person)))]);
         }
-        foreach (int span in (int[])[1, 3, 5])
+        foreach (int span in new[] { 1, 3, 5 }.Where(span => span < evenings))
         {
             var met = past.Skip(span).SelectMany((people, i) => people.Select(one => (one.Person, one.Look, Before: past.Skip(i).Take(span).SelectMany(before => before).ToList()))).ToList();
             double heads = met.Average(one => one.Before.Any(other => LookSimilarity.BetweenHeads(one.Look, other.Look) >= LookSimilarity.TooSimilar) ? 100 : 0);

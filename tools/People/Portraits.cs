@@ -58,7 +58,8 @@ static class Portraits
         GameContext.Current.Random.Seed(seed);
         using var stage = new Stage(GameContext.Current.Content) { Strict = true };
         var person = CreateCharacters.CreateClient(-1);
-        var length = GameContext.Current.Get<CharacterClips>().Find(clip)?.Length ?? throw new ArgumentException($"there is no clip '{clip}'");
+        var clips = GameContext.Current.Get<CharacterClips>();
+        var length = clips.Find(clip)?.Length ?? throw new ArgumentException($"there is no clip '{clip}'; there are {string.Join(", ", clips.Names)}");
         for (int i = 0; i < 20; i++)
         {
             var figure = Place(stage, i, 5, Stage.Width / 5 * 4 / 3);

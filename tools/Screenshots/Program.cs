@@ -39,7 +39,7 @@ const string help = """
                                                     "Title" for a player's own game from its first start, kept in FOLDER/game from one time to the next
       tool FOLDER SCENE -                           reads steps from the keyboard, and prints the text on the screen
       monkey LEVEL [SEED] [PRESSES]                 monkey test: presses random buttons, and prints every logged error
-      sheet FILE WIDTH PICTURE...                   pictures side by side
+      sheet FILE WIDTH PICTURE...                   picture files side by side
 
     steps
       Play          clicks this text                     #Vote         clicks the object of this name

@@ -1,6 +1,8 @@
 #!/bin/bash
 # Checks sounds by eye: ./check.sh SHEET.png FILE.ogg... prints their levels and draws a sheet of spectrograms to 8 kHz.
+# Needs Debian's sox and imagemagick.
 set -e
+sox --version >/dev/null
 sheet=$1; shift
 dir=$(mktemp -d)
 printf '%-32s %8s %8s %8s %8s\n' name seconds 'RMS dB' 'peak dB' DC
