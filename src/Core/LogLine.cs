@@ -46,7 +46,8 @@ public readonly struct LogLine(int literalLength, int formattedCount)
             publicText.Append($"{(it == error ? "" : ", by ")}{it.GetType().Name} 0x{(it is Win32Exception system ? system.NativeErrorCode : it.HResult):x}");
             if (format != "trace") continue;
             // Methods only, as files have paths.
-            foreach (string line in (it.StackTrace ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries)) publicText.Append($"\n{line.Split(" in ")[0].TrimEnd()}");
+            foreach (string line in (it.StackTrace ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries))
+                publicText.Append($"\n{line.Split(" in ")[0].TrimEnd()}");
         }
     }
 }

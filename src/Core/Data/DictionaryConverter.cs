@@ -18,10 +18,13 @@ sealed class DictionaryConverter(Type type) : DataConverter
         {
             var part = serializer.TrySerialize(valueType, entry.Value, out var node);
             result = result.Merge(part);
-            if (part.Succeeded) data[entry.Key as string ?? Convert.ToInt64(entry.Key, CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture)] = node;
+            if (part.Succeeded) data[NameOf(entry.Key)] = node;
         }
         return result;
     }
+
+    static string NameOf(object key) =>
+        key as string ?? Convert.ToInt64(key, CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture);
 
     public override DataResult TryDeserialize(DataSerializer serializer, DataTree data, ref object? instance, Type storageType)
     {

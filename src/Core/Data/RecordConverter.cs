@@ -16,7 +16,8 @@ sealed class RecordConverter : DataConverter
     {
         SavedTypes.Check(type);
         fields = [.. FieldsOf(type)];
-        if (type.GetCustomAttribute<ProcessedByAttribute>() is { } mark) processor = (DataProcessor)Activator.CreateInstance(mark.Processor)!;
+        if (type.GetCustomAttribute<ProcessedByAttribute>() is { } mark)
+            processor = (DataProcessor)Activator.CreateInstance(mark.Processor)!;
     }
 
     internal static IEnumerable<FieldInfo> FieldsOf(Type type)
@@ -41,9 +42,10 @@ sealed class RecordConverter : DataConverter
             result = result.Merge(part);
             if (part.Succeeded) members[field.Name] = node;
         }
+        // Adds what only a newer version reads, unless the player has chosen another value since.
         if (serializer.KeepUnknown && unknown.TryGetValue(instance, out string? kept))
             foreach (var (name, node) in DataTree.ParseJson(kept)!.Members)
-                if (members.GetValueOrDefault(name) is null or { AsInt64: 0 }) members[name] = node;          // unless the player has chosen another value since
+                if (members.GetValueOrDefault(name) is null or { AsInt64: 0 }) members[name] = node;
         data = new(members);
         return result;
     }
@@ -64,7 +66,10 @@ sealed class RecordConverter : DataConverter
             if (part.Succeeded || !field.FieldType.IsEnum) known.Add(field.Name);
         }
         if (serializer.KeepUnknown && known.Count < members.Count)
-            unknown.AddOrUpdate(instance!, new DataTree(new OrderedDictionary<string, DataTree?>(members.Where(member => !known.Contains(member.Key)))).ToJson());
+        {
+            var unread = members.Where(member => !known.Contains(member.Key));
+            unknown.AddOrUpdate(instance!, new DataTree(new OrderedDictionary<string, DataTree?>(unread)).ToJson());
+        }
         processor?.OnAfterDeserialize(storageType, instance!);
         return result;
     }

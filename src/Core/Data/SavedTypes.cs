@@ -28,21 +28,35 @@ static class SavedTypes
         else foreach (var part in type.IsArray ? [type.GetElementType()!] : type.GetGenericArguments()) Visit(part, place, found);
     }
 
-    static bool IsCollection(Type type) => type.IsSZArray || type.IsDefined(typeof(ConvertedByAttribute)) ||
-        type.IsGenericType && (type.GetGenericTypeDefinition() == typeof(List<>) || type.GetGenericTypeDefinition() == typeof(Dictionary<,>) && IsKey(type.GetGenericArguments()[0]));
+    static bool IsCollection(Type type) =>
+        type.IsSZArray || type.IsDefined(typeof(ConvertedByAttribute)) || IsListOrDictionary(type);
+
+    static bool IsListOrDictionary(Type type)
+    {
+        if (!type.IsGenericType) return false;
+        var kind = type.GetGenericTypeDefinition();
+        return kind == typeof(List<>) || kind == typeof(Dictionary<,>) && IsKey(type.GetGenericArguments()[0]);
+    }
 
     static bool IsKey(Type type) => type == typeof(string) || Type.GetTypeCode(type) is >= TypeCode.SByte and <= TypeCode.UInt64;
 
     static void VisitFields(Type record, string place, HashSet<Type> found)
     {
         var fields = RecordConverter.FieldsOf(record).ToList();
-        if (fields.Count == 0 || record.IsAbstract) throw new NotSupportedException($"{place} cannot be saved as {record}: src/Core/README.md lists what can.");
+        if (fields.Count == 0 || record.IsAbstract)
+            throw new NotSupportedException($"{place} cannot be saved as {record}: src/Core/README.md lists what can.");
         if (Array.Find(record.GetProperties(), IsLost) is { } property)
-            throw new NotSupportedException($"{record.Name}.{property.Name} is a property, and only fields are saved: make it a field, or mark it [field: NotSaved].");
+            throw new NotSupportedException($"{record.Name}.{property.Name} is a property, and only fields are saved: " +
+                "make it a field, or mark it [field: NotSaved].");
         foreach (var field in fields) Visit(field.FieldType, $"{record.Name}.{field.Name}", found);
     }
 
     /// <summary>Whether the property has a value of its own: no field saves it.</summary>
-    static bool IsLost(PropertyInfo property) => !typeof(Delegate).IsAssignableFrom(property.PropertyType) &&
-        property.DeclaringType!.GetField($"<{property.Name}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic) is { } value && !value.IsDefined(typeof(NotSavedAttribute));
+    static bool IsLost(PropertyInfo property)
+    {
+        if (typeof(Delegate).IsAssignableFrom(property.PropertyType)) return false;
+        string backingField = $"<{property.Name}>k__BackingField";
+        var value = property.DeclaringType!.GetField(backingField, BindingFlags.Instance | BindingFlags.NonPublic);
+        return value is not null && !value.IsDefined(typeof(NotSavedAttribute));
+    }
 }
