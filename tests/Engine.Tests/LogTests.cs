@@ -14,10 +14,13 @@ public sealed class LogTests : IDisposable
         try { File.ReadAllText("/home/anna/save"); throw new InvalidOperationException(); }
         catch (IOException error)
         {
-            line = Line($"{"Anna"} and {3} others wrote '{new Uri("https://anna.example.org")}' to {"boards":public}: {error}; {new InvalidOperationException("Dear Anna", error):trace}");
+            var address = new Uri("https://anna.example.org");
+            var letter = new InvalidOperationException("Dear Anna", error);
+            line = Line($"{"Anna"} and {3} others wrote '{address}' to {"boards":public}: {error}; {letter:trace}");
         }
         Assert.Contains("Dear Anna", line.Text);
-        Assert.StartsWith("… and 3 others wrote '…' to boards: DirectoryNotFoundException 0x80070003; InvalidOperationException 0x80131509, by ", line.PublicText);
+        Assert.StartsWith("… and 3 others wrote '…' to boards: " +
+            "DirectoryNotFoundException 0x80070003; InvalidOperationException 0x80131509, by ", line.PublicText);
         Assert.Contains("at System.IO.File.ReadAllText", line.PublicText);
         Assert.DoesNotMatch("(?i)anna|/", line.PublicText);
 

@@ -66,7 +66,8 @@ public sealed class CachedPicture
             using var buffer = new ImageBuffer(place.Width, place.Height);
             Paint(buffer.Surface.Canvas);
             var ink = buffer.Surface.Ink();
-            return ink.IsEmpty || BlendsWithBackground(buffer.Surface, Paint) ? null : new Raster(buffer.CutOut(ink), new(place.Left + ink.Left, place.Top + ink.Top));
+            if (ink.IsEmpty || BlendsWithBackground(buffer.Surface, Paint)) return null;
+            return new Raster(buffer.CutOut(ink), new(place.Left + ink.Left, place.Top + ink.Top));
         });
 
         // Draws in strips like the window, since antialiased edges are rounded differently where a strip ends.

@@ -50,7 +50,13 @@ public sealed class FontFile
         {
             if (fonts.Count > Remembered) fonts.Clear();
             if (!fonts.TryGetValue((size, slanted), out var font))
-                fonts[(size, slanted)] = font = new(typeface, size) { Subpixel = true, LinearMetrics = true, Hinting = SKFontHinting.None, SkewX = slanted ? -.2f : 0 };
+                fonts[(size, slanted)] = font = new(typeface, size)
+                {
+                    Subpixel = true,
+                    LinearMetrics = true,
+                    Hinting = SKFontHinting.None,
+                    SkewX = slanted ? -.2f : 0,
+                };
             return font;
         }
     }
@@ -63,7 +69,8 @@ public sealed class FontFile
     {
         lock (counters)
         {
-            if (!counters.TryGetValue((glyph, slanted), out var found)) counters[(glyph, slanted)] = found = FindCounters(glyph, slanted);
+            if (!counters.TryGetValue((glyph, slanted), out var found))
+                counters[(glyph, slanted)] = found = FindCounters(glyph, slanted);
             return found;
         }
     }
@@ -72,7 +79,8 @@ public sealed class FontFile
     {
         using var letter = At(CounterSize, slanted).GetGlyphPath(glyph);
         if (letter is null) return null;
-        SKPath[] outlines = [.. letter.ToSvgPathData().Split('M', StringSplitOptions.RemoveEmptyEntries).Select(static outline => SKPath.ParseSvgPathData("M" + outline))];
+        string[] contours = letter.ToSvgPathData().Split('M', StringSplitOptions.RemoveEmptyEntries);
+        SKPath[] outlines = [.. contours.Select(static contour => SKPath.ParseSvgPathData("M" + contour))];
         using var counters = new SKPathBuilder();
         foreach (var outline in outlines)
             if (outlines.Any(around => around != outline && around.Bounds.Contains(outline.Bounds))) counters.AddPath(outline);

@@ -29,7 +29,10 @@ public sealed class MotionCache : IDisposable
     {
         if (CurrentDraw.IsRecordingLayers) return;          // the layers are one part
         var view = canvas.TotalMatrix;
-        now.Add(new(picture, view.MapPoint(frame.Location), view.MapPoint(frame.Right, frame.Top), view.MapPoint(frame.Left, frame.Bottom), colour, characters));
+        SKPoint corner = view.MapPoint(frame.Location);
+        SKPoint right = view.MapPoint(frame.Right, frame.Top);
+        SKPoint below = view.MapPoint(frame.Left, frame.Bottom);
+        now.Add(new(picture, corner, right, below, colour, characters));
         var seen = SKRectI.Intersect(SKRectI.Ceiling(view.MapRect(frame), outwards: true), canvas.DeviceClipBounds);
         if (!seen.IsEmpty) placeNow = placeNow.IsEmpty ? seen : SKRectI.Union(placeNow, seen);
     }

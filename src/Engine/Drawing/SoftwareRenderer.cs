@@ -14,7 +14,8 @@ public sealed class SoftwareRenderer : IDisposable
         area = SKRect.Create(width, height);
         parts = [.. Rows(height).Select(rows =>
         {
-            var part = SKSurface.Create(new SKImageInfo(width, rows.Bottom - rows.Top, SKColorType.Bgra8888, SKAlphaType.Opaque), pixels + rows.Top * pitch, pitch);
+            var strip = new SKImageInfo(width, rows.Bottom - rows.Top, SKColorType.Bgra8888, SKAlphaType.Opaque);
+            var part = SKSurface.Create(strip, pixels + rows.Top * pitch, pitch);
             part.Canvas.Translate(0, -rows.Top);
             return part;
         })];

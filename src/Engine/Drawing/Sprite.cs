@@ -62,7 +62,9 @@ public sealed class Sprite : IDisposable
     public SKRect Reach => plain is null ? Place : SKRect.Union(Place, plain.Place);
 
     /// <summary>Opaque part, which hides everything behind it. Empty until rasterized.</summary>
-    public SKRect Solid => isMade && !isReleased && main.IsSolid ? SKRect.Inflate(main.Place, -2 / main.Scale, -2 / main.Scale) : SKRect.Empty;
+    public SKRect Solid => isMade && !isReleased && main.IsSolid
+        ? SKRect.Inflate(main.Place, -2 / main.Scale, -2 / main.Scale)
+        : SKRect.Empty;
 
     /// <summary>Rasterizes it on the calling thread.</summary>
     internal void Make()
@@ -87,7 +89,9 @@ public sealed class Sprite : IDisposable
         Draw(canvas, SKRect.Create(Size), tint, alpha, blend, squeezed);
 
     /// <summary>Stretches the image over a rect.</summary>
-    public void Draw(SKCanvas canvas, SKRect frame, SKColor? tint = null, float alpha = 1, SKBlendMode blend = SKBlendMode.SrcOver, bool squeezed = false)
+    public void Draw(
+        SKCanvas canvas, SKRect frame, SKColor? tint = null, float alpha = 1,
+        SKBlendMode blend = SKBlendMode.SrcOver, bool squeezed = false)
     {
         if (isReleased || alpha <= 0) return;
         paint.BlendMode = blend;
@@ -111,13 +115,17 @@ public sealed class Sprite : IDisposable
         paint.ColorFilter = null;
         Show(plain);
 
-        bool IsExact(SKImage image, SKRect place) => MathF.Abs(place.Width * view.ScaleX - image.Width) < .02f && MathF.Abs(place.Height * view.ScaleY - image.Height) < .02f;
+        bool IsExact(SKImage image, SKRect place) =>
+            MathF.Abs(place.Width * view.ScaleX - image.Width) < .02f
+            && MathF.Abs(place.Height * view.ScaleY - image.Height) < .02f;
 
         void Show(Layer part)
         {
             var (image, place) = (part.Image!, On(frame, part.Place));
             if (isUpright) place.Offset(shift.X / view.ScaleX, shift.Y / view.ScaleY);
-            bool isFine = known is { WasExact: true } && isUpright && part.Pixels <= Small && place.Width * view.ScaleX > .9f * image.Width && place.Height * view.ScaleY > .9f * image.Height;
+            bool isNearlyFullSize = place.Width * view.ScaleX > .9f * image.Width
+                && place.Height * view.ScaleY > .9f * image.Height;
+            bool isFine = known is { WasExact: true } && isUpright && part.Pixels <= Small && isNearlyFullSize;
             CurrentDraw.MotionCache?.Record(canvas, part, place, seenIn);
             canvas.DrawImage(image, place, squeezed ? smoothWhenSqueezed : isFine ? fine : Smooth, paint);
         }
@@ -153,7 +161,11 @@ public sealed class Sprite : IDisposable
     SKRect On(SKRect frame, SKRect place)
     {
         float across = frame.Width / Size.Width, down = frame.Height / Size.Height;
-        return new(frame.Left + place.Left * across, frame.Top + place.Top * down, frame.Left + place.Right * across, frame.Top + place.Bottom * down);
+        return new(
+            frame.Left + place.Left * across,
+            frame.Top + place.Top * down,
+            frame.Left + place.Right * across,
+            frame.Top + place.Bottom * down);
     }
 
     SKColorFilter FilterFor(SKColor tint)
@@ -197,7 +209,11 @@ public sealed class Sprite : IDisposable
             (Picture, Scale) = (drawn.Picture, scale);
             var ink = SKRect.Intersect(drawn.Ink, part);
             // Adds a clear border of one pixel, or rotated edges are jagged.
-            pixels = new((int)MathF.Floor(ink.Left * scale) - 1, (int)MathF.Floor(ink.Top * scale) - 1, (int)MathF.Ceiling(ink.Right * scale) + 1, (int)MathF.Ceiling(ink.Bottom * scale) + 1);
+            pixels = new(
+                (int)MathF.Floor(ink.Left * scale) - 1,
+                (int)MathF.Floor(ink.Top * scale) - 1,
+                (int)MathF.Ceiling(ink.Right * scale) + 1,
+                (int)MathF.Ceiling(ink.Bottom * scale) + 1);
             Place = new(pixels.Left / scale, pixels.Top / scale, pixels.Right / scale, pixels.Bottom / scale);
         }
 

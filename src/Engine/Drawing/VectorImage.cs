@@ -17,7 +17,8 @@ sealed record VectorImage(ImageMetrics Measures, VectorLayer Main, VectorLayer? 
         using var paint = new SKPaint { Color = new(0xff, 0x2d, 0xd1) };
         canvas.DrawPaint(paint);
         (paint.Color, paint.StrokeWidth) = (new(0xff, 0xe6, 0x00), 6);
-        for (float x = -measures.Size.Height; x < measures.Size.Width; x += 17) canvas.DrawLine(x, measures.Size.Height, x + measures.Size.Height, 0, paint);
+        for (float x = -measures.Size.Height; x < measures.Size.Width; x += 17)
+            canvas.DrawLine(x, measures.Size.Height, x + measures.Size.Height, 0, paint);
     }));
 
     /// <summary>Parses an SVG, with the group "plain" as a layer. An invalid one may throw any exception.</summary>
@@ -82,7 +83,12 @@ sealed record VectorLayer(SKPicture Picture, SKRect Ink)
         if (ink.IsEmpty) return new(0, 0, 1, 1);
         // Margin for lines thinner than a pixel of the small bitmap.
         float spare = scale < 1 ? 1 : 0;
-        return SKRect.Intersect(SKRect.Create(size), new((ink.Left - spare) / scale, (ink.Top - spare) / scale, (ink.Right + spare) / scale, (ink.Bottom + spare) / scale));
+        var drawn = new SKRect(
+            (ink.Left - spare) / scale,
+            (ink.Top - spare) / scale,
+            (ink.Right + spare) / scale,
+            (ink.Bottom + spare) / scale);
+        return SKRect.Intersect(SKRect.Create(size), drawn);
     }
 }
 
@@ -107,7 +113,8 @@ readonly record struct ImageMetrics(SKSize Size, Vector2 Pivot, SKRect View)
             if (box.Length != 4 || box[2] <= 0 || box[3] <= 0) box = [0, 0, width, height];
             if (width <= 0 || height <= 0) (width, height) = (box[2], box[3]);
             if (width <= 0 || height <= 0) return Unknown;
-            return new(new(width, height), pivot.Length == 2 ? new((pivot[0] - box[0]) / box[2], (pivot[1] - box[1]) / box[3]) : middle, SKRect.Create(box[0], box[1], box[2], box[3]));
+            Vector2 centre = pivot.Length == 2 ? new((pivot[0] - box[0]) / box[2], (pivot[1] - box[1]) / box[3]) : middle;
+            return new(new(width, height), centre, SKRect.Create(box[0], box[1], box[2], box[3]));
         }
         catch (XmlException) { return Unknown; }                    // logged when the image is read
     }

@@ -60,8 +60,9 @@ unsafe partial class Window
             case SDL_EVENT_WINDOW_MOUSE_LEAVE: return new(InputKind.PointerLeft);
             case >= SDL_EVENT_FINGER_DOWN and <= SDL_EVENT_FINGER_CANCELED: return ReadFinger(e.tfinger);
             case SDL_EVENT_MOUSE_WHEEL: return new(InputKind.Wheel, Wheel: new(e.wheel.x, e.wheel.y));
-            case SDL_EVENT_KEY_DOWN when e.key.key == SDL_Keycode.SDLK_F11 || e.key.key == SDL_Keycode.SDLK_RETURN && (e.key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0:
-                if (!e.key.repeat) SDL_SetWindowFullscreen(window, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
+            case SDL_EVENT_KEY_DOWN when IsFullScreenShortcut(e.key):
+                bool isFullScreen = (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+                if (!e.key.repeat) SDL_SetWindowFullscreen(window, !isFullScreen);
                 return null;
             case SDL_EVENT_KEY_DOWN: return new(InputKind.KeyDown, Key: KeyOf(e.key.key), Modifiers: ModifiersOf(e.key.mod), Repeat: e.key.repeat);
             case SDL_EVENT_KEY_UP: return new(InputKind.KeyUp, Key: KeyOf(e.key.key), Modifiers: ModifiersOf(e.key.mod));
@@ -95,10 +96,19 @@ unsafe partial class Window
         return isEcho;
     }
 
+    static bool IsFullScreenShortcut(in SDL_KeyboardEvent press)
+    {
+        bool holdsAlt = (press.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
+        return press.key == SDL_Keycode.SDLK_F11 || press.key == SDL_Keycode.SDLK_RETURN && holdsAlt;
+    }
+
     /// <summary>The first finger on the screen is the pointer until it is lifted. Touchpads are ignored: they move the mouse.</summary>
     InputEvent? ReadFinger(in SDL_TouchFingerEvent e)
     {
-        if (SDL_GetTouchDeviceType(e.touchID) is SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_ABSOLUTE or SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_RELATIVE) return null;
+        bool isTouchpad = SDL_GetTouchDeviceType(e.touchID)
+            is SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_ABSOLUTE
+            or SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_RELATIVE;
+        if (isTouchpad) return null;
         var view = Viewport;
         var at = new SKPoint(e.x * view.PixelWidth, e.y * view.PixelHeight);
         if (e.type == SDL_EVENT_FINGER_DOWN && finger is null)

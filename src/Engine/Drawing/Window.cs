@@ -63,7 +63,8 @@ public sealed unsafe partial class Window : IDisposable
             return missing.Length == 0 ? $"The screen {screen} does not open a window: {reason}." : Missing(string.Join(" and ", missing), "libx11-6 libxext6");
 
             static bool IsMissing(string library) => !NativeLibrary.TryLoad(library, out _);
-            static string Missing(string libraries, string packages) => $"The system lacks {libraries}. On Debian and Ubuntu \"sudo apt install {packages}\" helps.";
+            static string Missing(string libraries, string packages) =>
+                $"The system lacks {libraries}. On Debian and Ubuntu \"sudo apt install {packages}\" helps.";
         }
     }
 

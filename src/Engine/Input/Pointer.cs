@@ -134,7 +134,11 @@ public sealed class Pointer(Stage stage)
     public void Wheel(float lines, bool sideways = false)
     {
         for (var it = Under; it is not null; it = it.Parent)
-            if (it.Get<PointerTarget>() is { IsRunning: true } target && (!sideways || target is ScrollArea { Horizontal: true }) && target.OnWheel(lines)) return;
+        {
+            if (it.Get<PointerTarget>() is not { IsRunning: true } target) continue;
+            if (sideways && target is not ScrollArea { Horizontal: true }) continue;
+            if (target.OnWheel(lines)) return;
+        }
     }
 
     public void Select(PointerTarget? target)

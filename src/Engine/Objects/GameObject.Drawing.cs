@@ -68,8 +68,9 @@ partial class GameObject
     /// <summary>Whether it may soon slide in, and needs its sprites.</summary>
     bool IsNearWindow(SKCanvas canvas)
     {
-        var window = canvas.DeviceClipBounds;
-        return canvas is SKNoDrawCanvas && canvas.TotalMatrix.MapRect(SKRect.Create(size.X, size.Y)).IntersectsWith(SKRect.Inflate((SKRect)window, window.Width, window.Height));
+        if (canvas is not SKNoDrawCanvas) return false;
+        SKRect window = canvas.DeviceClipBounds, nearby = SKRect.Inflate(window, window.Width, window.Height);
+        return canvas.TotalMatrix.MapRect(SKRect.Create(size.X, size.Y)).IntersectsWith(nearby);
     }
 
     void DrawSeen(DrawContext context)

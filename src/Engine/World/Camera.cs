@@ -31,7 +31,8 @@ public sealed class Camera : Component
     {
         if (Viewport == new Rect(0, 0, 1, 1)) return;
         var view = View;
-        context.Canvas.ClipRect(SKRect.Create(view.X + Viewport.X * view.Width, view.Y + Viewport.Y * view.Height, Viewport.Width * view.Width, Viewport.Height * view.Height));
+        float left = view.X + Viewport.X * view.Width, top = view.Y + Viewport.Y * view.Height;
+        context.Canvas.ClipRect(SKRect.Create(left, top, Viewport.Width * view.Width, Viewport.Height * view.Height));
     }
 
     protected override void OnAwake() => LateUpdate();

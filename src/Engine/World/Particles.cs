@@ -98,9 +98,14 @@ public sealed class Particles(ParticleStyle style) : Component, IPlayable
     {
         if (count == 0) return;
         FindWords();
-        paints ??= [.. Style.Colors.Select(color => new SKPaint { ColorFilter = color == SKColors.White ? null : SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate) })];
+        paints ??= [.. Style.Colors.Select(PaintOf)];
         for (int i = 0; i < count; i++) Draw(context, live[i]);
     }
+
+    static SKPaint PaintOf(SKColor color) => new()
+    {
+        ColorFilter = color == SKColors.White ? null : SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate),
+    };
 
     readonly List<Rect> words = [];
 

@@ -50,7 +50,8 @@ public class DataSerializerTests
     {
         var zelva = new Tortoise
         {
-            name = "Zelva", age = 4_000_000_000, speed = 0.1f, mood = Mood.Merry, home = new() { x = 3, y = 4 }, born = new(1862, 5, 1, 0, 0, 0, DateTimeKind.Utc),
+            name = "Zelva", age = 4_000_000_000, speed = 0.1f, mood = Mood.Merry,
+            home = new() { x = 3, y = 4 }, born = new(1862, 5, 1, 0, 0, 0, DateTimeKind.Utc),
             awake = true, scores = [3, 1, 2], hats = ["top", "straw"], days = new() { [Mood.Merry] = 9 },
             loose = new() { ["whole"] = 2, ["real"] = 2f, ["long"] = 1L << 40 }, Secret = 5,
         };

@@ -53,9 +53,17 @@ public sealed class MotionCacheTests : IDisposable
     [Fact]
     public void A_text_and_a_drawing_change_at_once()
     {
-        var label = figure.Place(new(0, 100, 200, 40), new Label("Who is there?", new(new FontFile(ContentFolder.Find().PathOf("Fonts/Nunito-Bold.ttf")), 20, SKColors.White)));
-        var drawing = figure.Place(new(0, 150, 20, 20), new Drawing(static canvas => canvas.DrawRect(0, 0, 20, 20, new() { Color = SKColors.Blue })));
-        foreach (Action change in (Action[])[() => label.Revealed = 3, () => label.Revealed = 5, () => label.Text = "Me", () => drawing.Change(static canvas => canvas.DrawRect(0, 0, 10, 20, new() { Color = SKColors.Red }))])
+        var font = new FontFile(ContentFolder.Find().PathOf("Fonts/Nunito-Bold.ttf"));
+        var label = figure.Place(new(0, 100, 200, 40), new Label("Who is there?", new(font, 20, SKColors.White)));
+        var drawing = figure.Place(new(0, 150, 20, 20), new Drawing(static canvas => Fill(canvas, 20, SKColors.Blue)));
+        Action[] changes =
+        [
+            () => label.Revealed = 3,
+            () => label.Revealed = 5,
+            () => label.Text = "Me",
+            () => drawing.Change(static canvas => Fill(canvas, 10, SKColors.Red)),
+        ];
+        foreach (var change in changes)
         {
             Show();
             var before = Show();
@@ -63,6 +71,8 @@ public sealed class MotionCacheTests : IDisposable
             Assert.NotEqual(before, Show());
             AssertShown();
         }
+
+        static void Fill(SKCanvas canvas, float width, SKColor colour) => canvas.DrawRect(0, 0, width, 20, new() { Color = colour });
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using System.Runtime.ExceptionServices;
+
 namespace Zelva.Engine.Tests;
 
 public sealed class RasterCacheTests : IDisposable
@@ -13,8 +15,10 @@ public sealed class RasterCacheTests : IDisposable
     {
         renderer = new(shown.GetPixels(), 540, 960, shown.RowBytes);
         Put(new(0, 0, 432, 768), canvas => canvas.DrawRect(0, 0, 432, 768, new() { Color = SKColors.SteelBlue }));
-        panel = Put(new(40.3f, 90.7f, 300, 400), canvas => canvas.DrawRoundRect(0, 0, 300, 400, 31, 17, new() { Color = SKColors.Bisque.WithAlpha(200), IsAntialias = true }));
-        lamp = Put(new(100, 100, 90, 90), canvas => canvas.DrawCircle(45, 45, 45, new() { Color = SKColors.DarkOrange, BlendMode = SKBlendMode.Screen }));
+        panel = Put(new(40.3f, 90.7f, 300, 400), canvas =>
+            canvas.DrawRoundRect(0, 0, 300, 400, 31, 17, new() { Color = SKColors.Bisque.WithAlpha(200), IsAntialias = true }));
+        lamp = Put(new(100, 100, 90, 90), canvas =>
+            canvas.DrawCircle(45, 45, 45, new() { Color = SKColors.DarkOrange, BlendMode = SKBlendMode.Screen }));
     }
 
     GameObject Put(Rect area, Action<SKCanvas> draw) => stage.Persistent.Place(area, new Drawing(draw)).Owner;
@@ -50,7 +54,7 @@ public sealed class RasterCacheTests : IDisposable
     public void A_drawing_without_a_width_is_no_error()
     {
         Exception? thrown = null;
-        void Watch(object? sender, System.Runtime.ExceptionServices.FirstChanceExceptionEventArgs it) => thrown = it.Exception as OutOfMemoryException ?? thrown;
+        void Watch(object? sender, FirstChanceExceptionEventArgs it) => thrown = it.Exception as OutOfMemoryException ?? thrown;
         AppDomain.CurrentDomain.FirstChanceException += Watch;
         Put(new(100, 100, 0, 90), _ => { });
         Stand();
@@ -76,8 +80,11 @@ public sealed class RasterCacheTests : IDisposable
     {
         var (seen, drawn) = (Show(inWindow: true), Show(inWindow: false));
         for (int i = 0; i < seen.Length; i++)
-            if (Math.Abs(seen[i].Red - drawn[i].Red) > 3 || Math.Abs(seen[i].Green - drawn[i].Green) > 3 || Math.Abs(seen[i].Blue - drawn[i].Blue) > 3)
-                Assert.Fail($"{seen[i]} is not {drawn[i]} at {i % 540}, {i / 540}");
+        {
+            var (a, b) = (seen[i], drawn[i]);
+            bool isAlike = Math.Abs(a.Red - b.Red) <= 3 && Math.Abs(a.Green - b.Green) <= 3 && Math.Abs(a.Blue - b.Blue) <= 3;
+            if (!isAlike) Assert.Fail($"{a} is not {b} at {i % 540}, {i / 540}");
+        }
     }
 
     SKColor[] Show(bool inWindow)

@@ -23,8 +23,15 @@ public class RichTextTests
     [Fact]
     public void Nothing_is_wider_than_its_room()
     {
+        string[] texts =
+        [
+            "Donaudampfschifffahrtsgesellschaft",
+            "ein Donaudampfschifffahrtsgesellschaftskapitän a",
+            "one two three four five six",
+            "😀😀😀😀😀😀😀😀😀",
+        ];
         foreach (float fit in new[] { 1, .5f })
-            foreach (var text in new[] { "Donaudampfschifffahrtsgesellschaft", "ein Donaudampfschifffahrtsgesellschaftskapitän a", "one two three four five six", "😀😀😀😀😀😀😀😀😀" })
+            foreach (string text in texts)
                 foreach (int lines in new[] { 1, 2, 99 })
                 {
                     var laid = new RichText(text, Speech with { Fit = fit, MaxLines = lines }, 90);

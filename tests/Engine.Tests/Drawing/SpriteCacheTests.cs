@@ -9,8 +9,13 @@ public sealed class SpriteCacheTests : IDisposable
     {
         Directory.CreateDirectory(Path.Combine(folder.FullName, "Art", "Icons"));
         File.WriteAllText(Path.Combine(folder.FullName, "Art", "Icons", "shirt.svg"), """
-            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 80" data-pivot="25 80"><rect x="20" y="30" width="40" height="20" fill="#fff"/>
-            <g transform="translate(10 0)"><rect x="0" y="0" width="5" height="5" fill="#fff"/><g id="plain"><circle cx="30" cy="40" r="5" fill="#00f"/></g></g></svg>
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 80" data-pivot="25 80">
+              <rect x="20" y="30" width="40" height="20" fill="#fff"/>
+              <g transform="translate(10 0)">
+                <rect x="0" y="0" width="5" height="5" fill="#fff"/>
+                <g id="plain"><circle cx="30" cy="40" r="5" fill="#00f"/></g>
+              </g>
+            </svg>
             """);
         art = new(new ContentFolder(folder.FullName));
     }

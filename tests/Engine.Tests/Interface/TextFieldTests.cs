@@ -7,9 +7,11 @@ public sealed class TextFieldTests : IDisposable
 
     public TextFieldTests()
     {
-        field = stage.Put("field", new(0, 0, 200, 40)).Add(new TextField(new(new(stage.Content.PathOf("Fonts/Nunito-Bold.ttf")), 16, SKColors.Black)) { MaxLength = 12 });
+        field = stage.Put("field", new(0, 0, 200, 40)).Add(new TextField(Nunito) { MaxLength = 12 });
         stage.Click(field.Owner);
     }
+
+    TextStyle Nunito => new(new(stage.Content.PathOf("Fonts/Nunito-Bold.ttf")), 16, SKColors.Black);
 
     public void Dispose() => stage.Dispose();
 
@@ -56,7 +58,7 @@ public sealed class TextFieldTests : IDisposable
     public void A_paragraph_goes_on_in_the_next_line_and_the_cursor_finds_it()
     {
         var place = stage.Put("paragraph", new(0, 100, 120, 80));
-        var paragraph = place.Add(new TextField(new(new(stage.Content.PathOf("Fonts/Nunito-Bold.ttf")), 16, SKColors.Black)) { MaxLength = 200, Wraps = true });
+        var paragraph = place.Add(new TextField(Nunito) { MaxLength = 200, Wraps = true });
         stage.Click(place);
         stage.Type("One word follows another, and then one more");
         Press(Key.Up);

@@ -91,7 +91,8 @@ public class LifeTests
         Log.Listener = null;
         Assert.True(load.IsDone);
         Assert.False(clumsy.IsAlive || clumsy.Owner.IsAlive);
-        Assert.Equal(["clumsy click", "clumsy silence", "clumsy scene", "clumsy meeting", "clumsy update", "clumsy drawing", "clumsy goodbye"], lines.Select(line => "clumsy " + line.Split("n: clumsy ")[1].Split('\r', '\n')[0]));
+        var failures = lines.Select(line => line.Split("n: clumsy ")[1].Split('\r', '\n')[0]);
+        Assert.Equal(["click", "silence", "scene", "meeting", "update", "drawing", "goodbye"], failures);
     }
 
     [Fact]

@@ -2,8 +2,12 @@ namespace Zelva.Engine.Tests;
 
 public class AudioTests
 {
-    static SoundGroup Group(string name, int variations = 1, double seconds = 1) =>
-        new(name, "SFXBus", [.. Enumerable.Range(0, variations).Select(i => (Func<Clip>)(() => new Clip($"{name} {i}", new short[(int)(seconds * Mixer.Rate)])))]);
+    static SoundGroup Group(string name, int variations = 1, double seconds = 1)
+    {
+        return new(name, "SFXBus", [.. Enumerable.Range(0, variations).Select(Variation)]);
+
+        Func<Clip> Variation(int i) => () => new($"{name} {i}", new short[(int)(seconds * Mixer.Rate)]);
+    }
 
     [Fact]
     public void Without_a_device_time_goes_on()
