@@ -49,8 +49,9 @@ public static class CharacterDefinitionHelper
 
         void Draw(DataTree? keys, AppearanceCategory category)
         {
-            if (keys?.AsArray is { Count: > 0 })
-                look.SetAssetNumberForCategory(category, GetRandomAssetFromList(CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, character), keys));
+            if (keys?.AsArray is not { Count: > 0 }) return;
+            var table = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, character);
+            look.SetAssetNumberForCategory(category, GetRandomAssetFromList(table, keys));
         }
     }
 
@@ -70,7 +71,8 @@ public static class CharacterDefinitionHelper
         {
             if (keys?.AsArray is not { Count: > 0 } choices) return;
             asked++;
-            string key = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, character).GetCell(character.Appearance.GetAssetNumberForCategory(category), 0);
+            var table = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, character);
+            string key = table.GetCell(character.Appearance.GetAssetNumberForCategory(category), 0);
             if (choices.Any(wanted => wanted?.AsString == key)) met++;
         }
     }

@@ -6,7 +6,8 @@ partial class CreateCharacters
     public static int GetScoreForCharacterInfoCategory(CharacterInfoCategory category, CharacterScoring scoring, Character judge, Character subject) =>
         MatchScoring.Categories.Contains(category) ? scoring.ScoreInfoCategory(judge, subject, category) : 0;
 
-    public static int AdjustCharacterInfoCategoryForJudge(Character judge, Character subject, CharacterInfoCategory category, int targetScore) => category switch
+    public static int AdjustCharacterInfoCategoryForJudge(
+        Character judge, Character subject, CharacterInfoCategory category, int targetScore) => category switch
     {
         CharacterInfoCategory.Clothes => AdjustCharacterClothesForJudge(judge, subject, targetScore),
         CharacterInfoCategory.Hairstyle => AdjustCharacterHairstyleForJudge(judge, subject, targetScore),

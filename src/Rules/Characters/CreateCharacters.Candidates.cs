@@ -83,7 +83,8 @@ partial class CreateCharacters
     }
 
     /// <summary>Adjusts the listed characters, nearest first, until one is in the range.</summary>
-    public static Character CreateMatchCharacterInThresholdFromTypes(Character client, int minScore, int maxScore, BetterList<CharacterScorePair> charactersList)
+    public static Character CreateMatchCharacterInThresholdFromTypes(
+        Character client, int minScore, int maxScore, BetterList<CharacterScorePair> charactersList)
     {
         while (true)
         {

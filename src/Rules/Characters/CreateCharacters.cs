@@ -48,7 +48,8 @@ public static partial class CreateCharacters
 
     /// <summary>The next client for the lobby, unlike those who wait there or left last.</summary>
     /// <param name="missionType">The outer type that a mission asks for, or -1. It comes more often.</param>
-    public static Character CreateLobbyCharacter(BetterList<Character> waiting, BetterList<LobbyCharacterInfo> recent, int missionType, PeopleVariety? variety = null)
+    public static Character CreateLobbyCharacter(
+        BetterList<Character> waiting, BetterList<LobbyCharacterInfo> recent, int missionType, PeopleVariety? variety = null)
     {
         int roll = Dice.Range(0, 100);
         var (someStraight, someNot) = (waiting.Any(client => client.sexualityNumber == 0), waiting.Any(client => client.sexualityNumber != 0));

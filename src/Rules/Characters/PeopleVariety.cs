@@ -48,7 +48,9 @@ public sealed class PeopleVariety(GameState state)
     }
 
     /// <summary>Namesakes would make letters and choices confusing.</summary>
-    bool IsTaken(string firstName) => state.recentPeople.Any(other => other.firstName == firstName) || state.mainLobbyQueue.Any(client => client.firstName == firstName);
+    bool IsTaken(string firstName) =>
+        state.recentPeople.Any(other => other.firstName == firstName)
+        || state.mainLobbyQueue.Any(client => client.firstName == firstName);
 
     /// <summary>
     /// Similarity to those seen before. A near twin outweighs many slight likenesses; the latest count more. Of earlier evenings only

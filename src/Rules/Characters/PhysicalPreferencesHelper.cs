@@ -9,8 +9,11 @@ public static class PhysicalPreferencesHelper
         EyePreference(character);
     }
 
-    public static void HairColourPreference(Character character) => character.Personality.hairColourPreference =
-        CharacterAppearance.RandomStereotypePreference(SpreadsheetDatabase.Instance.GetTable(LikesMen(character) ? "colour_hair_male" : "colour_hair_female"), character);
+    public static void HairColourPreference(Character character)
+    {
+        var table = SpreadsheetDatabase.Instance.GetTable(LikesMen(character) ? "colour_hair_male" : "colour_hair_female");
+        character.Personality.hairColourPreference = CharacterAppearance.RandomStereotypePreference(table, character);
+    }
 
     public static void EyePreference(Character character) => character.Personality.eyeColourPreference =
         GameContext.Current.Random.Range(1, SeededCharacters.CountRows(SpreadsheetDatabase.Instance.GetTable("colour_eyes")));

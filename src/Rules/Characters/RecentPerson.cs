@@ -14,7 +14,8 @@ public sealed class RecentPerson
     public RecentPerson(Character person)
     {
         var look = person.Appearance;
-        (firstName, genderNumber, hairstyle, colour_hair, facial_hair) = (person.firstName, person.genderNumber, look.hairstyle, look.colour_hair, look.facial_hair);
+        (firstName, genderNumber) = (person.firstName, person.genderNumber);
+        (hairstyle, colour_hair, facial_hair) = (look.hairstyle, look.colour_hair, look.facial_hair);
         (accessories_hair, colour_hair_accessory, glasses) = (look.accessories_hair, look.colour_hair_accessory, look.glasses);
     }
 

@@ -13,7 +13,11 @@ partial class GameState
         adHistory.lastRefillQueueAd = Earlier(adHistory.lastRefillQueueAd, now);
         online.lastCheckedLeaderboardChanges = Earlier(online.lastCheckedLeaderboardChanges, now);
         (player.lastSpinTokenUsed, player.lastPremiumTokenUsed) = (Earlier(player.lastSpinTokenUsed, now), Earlier(player.lastPremiumTokenUsed, now));
-        foreach (var venue in locations.GetKnownVenues()) venue.effectCooldownTime = Earlier(venue.effectCooldownTime, now + Locations.GetCooldown(venue.key, venue.cooldownLevel));
+        foreach (var venue in locations.GetKnownVenues())
+        {
+            var latest = now + Locations.GetCooldown(venue.key, venue.cooldownLevel);
+            venue.effectCooldownTime = Earlier(venue.effectCooldownTime, latest);
+        }
     }
 
     static DateTime Earlier(DateTime a, DateTime b) => a < b ? a : b;

@@ -17,7 +17,12 @@ public static class CharacterBioTopicUIHelper
     public static string[] AllQuestions { get; } = [.. traits.Select(trait => trait.Question), .. facts];
     public static string[] AllAnswers { get; } = [.. traits.SelectMany(trait => new[] { trait.Yes, trait.No }), .. facts];
 
-    public static string GetSpriteNameForLikes(Character character) => character.GetLikesGender() switch { LikesGender.Men => "male", LikesGender.Women => "female", _ => "both_gender" };
+    public static string GetSpriteNameForLikes(Character character) => character.GetLikesGender() switch
+    {
+        LikesGender.Men => "male",
+        LikesGender.Women => "female",
+        _ => "both_gender",
+    };
 
     public static string GetSpriteNameForItemType(CharacterBioTopic topic) => topic switch
     {

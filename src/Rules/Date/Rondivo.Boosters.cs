@@ -25,5 +25,7 @@ partial class Rondivo
         perk = PerkType.None;
     }
 
-    bool HasExpired(PerkType perk) => perk == PerkType.SaveMultiplier ? streakSavedCount > 0 : PerkManager.GetExpiration(perk) is > 0 and var last && totalCandidates >= last;
+    bool HasExpired(PerkType perk) => perk == PerkType.SaveMultiplier
+        ? streakSavedCount > 0
+        : PerkManager.GetExpiration(perk) is > 0 and var last && totalCandidates >= last;
 }

@@ -27,9 +27,12 @@ partial class Rondivo
     /// <summary>The client's opinions for or against the candidate, strongest first.</summary>
     public IEnumerable<(CharacterInfoCategory Category, int Opinion)> GetReasons(bool inFavour) => MatchScoring.Categories
         // The first rehearsal is about looks only.
-        .Where(category => state.progression.IsFirstTutorialDateDone() || category is CharacterInfoCategory.Hairstyle or CharacterInfoCategory.Clothes or CharacterInfoCategory.Facial)
+        .Where(category => IsAboutLooks(category) || state.progression.IsFirstTutorialDateDone())
         .Select(category => (category, scoring.ScoreInfoCategory(clientCharacter, candidateCharacter, category)))
         .OrderBy(reason => inFavour ? -reason.Item2 : reason.Item2);
+
+    static bool IsAboutLooks(CharacterInfoCategory category) =>
+        category is CharacterInfoCategory.Hairstyle or CharacterInfoCategory.Clothes or CharacterInfoCategory.Facial;
 
     Character? upcoming;
 

@@ -14,16 +14,24 @@ partial class GameDebug
     /// <summary>All stored switches, in the order of the debug screen.</summary>
     public static readonly (string Name, Flag Value)[] Flags =
     [
-        ("skipStartTutorial", () => ref skipStartTutorial), ("skipMainMenuProgression", () => ref skipMainMenuProgression), ("enableTutorials", () => ref enableTutorials),
-        ("enableOnline", () => ref enableOnline), ("sendOnlineHighscores", () => ref sendOnlineHighscores), ("useCloudSaves", () => ref useCloudSaves),
-        ("testPostDate", () => ref testPostDate), ("skipPreDateIntro", () => ref skipPreDateIntro), ("skipToPlayerResults", () => ref skipToPlayerResults),
+        ("skipStartTutorial", () => ref skipStartTutorial),
+        ("skipMainMenuProgression", () => ref skipMainMenuProgression),
+        ("enableTutorials", () => ref enableTutorials),
+        ("enableOnline", () => ref enableOnline),
+        ("sendOnlineHighscores", () => ref sendOnlineHighscores),
+        ("useCloudSaves", () => ref useCloudSaves),
+        ("testPostDate", () => ref testPostDate),
+        ("skipPreDateIntro", () => ref skipPreDateIntro),
+        ("skipToPlayerResults", () => ref skipToPlayerResults),
         ("skipToCouplesFuture", () => ref skipToCouplesFuture),
     ];
 
     public static readonly (string Name, Amount Value)[] Amounts =
     [
-        ("startingBonusCoinAmount", () => ref startingBonusCoinAmount), ("startingSpinTokenAmount", () => ref startingSpinTokenAmount),
-        ("startingPremiumTokenAmount", () => ref startingPremiumTokenAmount), ("playerStartingLevel", () => ref playerStartingLevel),
+        ("startingBonusCoinAmount", () => ref startingBonusCoinAmount),
+        ("startingSpinTokenAmount", () => ref startingSpinTokenAmount),
+        ("startingPremiumTokenAmount", () => ref startingPremiumTokenAmount),
+        ("playerStartingLevel", () => ref playerStartingLevel),
     ];
 
     static Storage Storage => GameContext.Current.Storage;

@@ -4,7 +4,10 @@ namespace Zelva.Rules;
 public static class CharacterData
 {
     static readonly string[] notOnAnEntry =
-        ["personality", "occupation", "sexualityNumber", "outerTypeNumber", "outerTypeRevealed", "speechVoice", "speechPitch", "birthdayDay", "birthdayMonth", "horoscopeNumber"];
+    [
+        "personality", "occupation", "sexualityNumber", "outerTypeNumber", "outerTypeRevealed",
+        "speechVoice", "speechPitch", "birthdayDay", "birthdayMonth", "horoscopeNumber",
+    ];
 
     /// <summary>Null if the character cannot be saved.</summary>
     public static DataTree? Write(Character? character) =>

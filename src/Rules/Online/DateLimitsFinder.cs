@@ -69,6 +69,7 @@ public static class DateLimitsFinder
             round.Update(Rondivo.Farewell + Rondivo.Leaving);
         }
         bool isBoosted = PerkType.DecisionTimeBoostMultiplier == one || PerkType.DecisionTimeBoostMultiplier == other;
-        return new((long)round.score * BestMatchRules.GetMultiplier(RondivoResults.maxNumberOfMatches, 0, isBoosted), caught, round.timesAdded, round.startTime);
+        int multiplier = BestMatchRules.GetMultiplier(RondivoResults.maxNumberOfMatches, 0, isBoosted);
+        return new((long)round.score * multiplier, caught, round.timesAdded, round.startTime);
     }
 }

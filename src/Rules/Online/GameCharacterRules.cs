@@ -55,7 +55,10 @@ public sealed class GameCharacterRules(ContentFolder content) : ICharacterRules
     }
 
     static bool IsSound(Character person) =>
-        person.firstName.Length <= longestName && person.lastName.Length <= longestName && person.Appearance is { } look && look.HasValidRows(person.genderNumber);
+        person.firstName.Length <= longestName
+        && person.lastName.Length <= longestName
+        && person.Appearance is { } look
+        && look.HasValidRows(person.genderNumber);
 
     /// <summary>Changes clothes, not the person; the hair only if the theme or a hat needs it.</summary>
     public string Dress(string person, JsonObject wear, int seed) => Work(seed, () =>
@@ -106,11 +109,16 @@ public sealed class GameCharacterRules(ContentFolder content) : ICharacterRules
         List<int> picked = [], left = [.. Enumerable.Range(0, people.Count)];
         while (picked.Count < count && left.Count > 0)
         {
-            int next = left.MinBy(place => picked.Select(other => LookSimilarity.Between(looks[place], looks[other])).Where(alike => alike >= LookSimilarity.TooSimilar).Sum());
+            int next = left.MinBy(SimilarityToPicked);
             picked.Add(next);
             left.Remove(next);
         }
         return picked;
+
+        int SimilarityToPicked(int place) => picked
+            .Select(other => LookSimilarity.Between(looks[place], looks[other]))
+            .Where(alike => alike >= LookSimilarity.TooSimilar)
+            .Sum();
     });
 
     public string NameOfChallenge(string challenge, string language) => Work(0, () =>

@@ -35,8 +35,12 @@ public sealed class FestivalScore
 
     public FestivalScore() { }
 
-    public FestivalScore(OnlineFestivalInfo festival, int amount) =>
-        (id, challengeStartDate, challengeEndDate, this.amount) = (Guid.NewGuid().ToString("N"), festival.challengeStartDate, festival.challengeEndDate, amount);
+    public FestivalScore(OnlineFestivalInfo festival, int amount)
+    {
+        id = Guid.NewGuid().ToString("N");
+        (challengeStartDate, challengeEndDate) = (festival.challengeStartDate, festival.challengeEndDate);
+        this.amount = amount;
+    }
 }
 
 /// <summary>The player's points and rank in a challenge before and after a date; -1 for no rank.</summary>

@@ -31,7 +31,8 @@ public static class BestMatchRules
     public static int GetCoins(int matches, int rank) => (matches - rank) * (int)RewardHelper.GetRewardFromTable("#rew_amountPerBestMatch");
 
     /// <summary>Grammatical gender of a group in Spanish: masculine if it has one man.</summary>
-    public static Gender GetGender(IEnumerable<MatchedCharacterData> group) => group.Any(match => match.character.GetGender() == Gender.Male) ? Gender.Male : Gender.Female;
+    public static Gender GetGender(IEnumerable<MatchedCharacterData> group) =>
+        group.Any(match => match.character.GetGender() == Gender.Male) ? Gender.Male : Gender.Female;
 
     /// <summary>The judge's opinion of one topic of the subject, from -2 to 2.</summary>
     public static int ScoreTopic(CharacterScoring scoring, Character judge, Character subject, CharacterBioTopic topic) => topic switch

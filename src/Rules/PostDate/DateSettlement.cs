@@ -21,7 +21,8 @@ public static class DateSettlement
     {
         var (progression, player, round) = (state.progression, state.player, results.rondivoResults);
         bool isRehearsal = !progression.IsThirdTutorialDateDone();
-        var settlement = new Settlement(isRehearsal, player.GetLevel(), player.coins, [.. state.missions.missionList.Where(mission => mission.complete).Select(mission => mission.key)]);
+        var completed = state.missions.missionList.Where(mission => mission.complete).Select(mission => mission.key);
+        var settlement = new Settlement(isRehearsal, player.GetLevel(), player.coins, [.. completed]);
         round.score = round.bonusScore;
 
         CountForMissions(state, results);
@@ -49,7 +50,8 @@ public static class DateSettlement
         }
 
         StatHelper.UpdateMissionStat(state, StatStrings.scorePoints, round.score);
-        if (round.client.characterType == CharacterType.Online && round.score > goodScoreOfTheDay) StatHelper.UpdateMissionStat(state, StatStrings.goodClientOfTheDay);
+        if (round.client.characterType == CharacterType.Online && round.score > goodScoreOfTheDay)
+            StatHelper.UpdateMissionStat(state, StatStrings.goodClientOfTheDay);
         state.missions.CheckForCompletedMissions(state);
         return settlement;
     }

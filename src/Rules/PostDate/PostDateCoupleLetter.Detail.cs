@@ -56,7 +56,8 @@ partial class PostDateCoupleLetter
             CharacterInfoCategory.GuiltyPleasure1 => ("guilty pleasure", "@interest", Doing(personality!.guiltyPleasures[0])),
             CharacterInfoCategory.Occupation => ("occupation", "@occupation",
                 TranslationText.ReplaceGenderText(InterestOccupationHelper.GetOccupationString(subject.occupation!.occupationKey, true), subject.GetGender())!),
-            CharacterInfoCategory.BadHabit => ("bad habit", "@badHabit", TranslationText.ReplaceGenderText(GameText.GetString(personality!.badHabit), subject.GetGender())!),
+            CharacterInfoCategory.BadHabit => ("bad habit", "@badHabit",
+                TranslationText.ReplaceGenderText(GameText.GetString(personality!.badHabit), subject.GetGender())!),
             _ => ("outfit", "", ""),
         };
 

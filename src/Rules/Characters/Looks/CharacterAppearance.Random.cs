@@ -64,8 +64,7 @@ partial class CharacterAppearance
             case Glasses or Earring: return GetStereotypeAssetList(feature, character, true);
             case AccessoriesBody:
                 return GetAccessoryList(item, Table(ClothingInner), Table(AccessoriesBody),
-                    SpreadsheetDatabase.Instance.GetTable(isMan ? "accessories_body_compatibility_male" : "accessories_body_compatibility_female"),
-                    character, true, false);
+                    GetSpreadsheetTableForBodyCompatibility(character.genderNumber), character, true, false);
             case AccessoriesHair: return GetListOfHairAccessoriesForHair(item, Table(AccessoriesHair), character, true, false);
             case ColourClothesOuter: return GetClothesColours(Table(ClothingOuter).GetCell(item, 2), character);
             case ColourClothesInner: return GetClothesColours(Table(ClothingInner).GetCell(item, 2), character);

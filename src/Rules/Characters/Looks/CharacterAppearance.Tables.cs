@@ -79,7 +79,8 @@ partial class CharacterAppearance
     /// <summary>The accessories for these inner clothes, with their colours. Most clothes have none.</summary>
     public static SpreadsheetTable GetSpreadsheetTableForInnerClothesVariants(int genderNumber, int innerClothesNumber)
     {
-        string table = GetSpreadsheetTableForCharacterAssets(AppearanceFeature.ClothingInner, genderNumber).GetCell(innerClothesNumber, 0) + "_variants";
+        var clothes = GetSpreadsheetTableForCharacterAssets(AppearanceFeature.ClothingInner, genderNumber);
+        string table = clothes.GetCell(innerClothesNumber, 0) + "_variants";
         var database = SpreadsheetDatabase.Instance;
         return database.DoesTableExist(table) ? database.GetTable(table) : database.emptyTable;
     }
@@ -87,11 +88,18 @@ partial class CharacterAppearance
     public static SpreadsheetTable GetSpreadsheetTableForInnerClothesVariants(Character character, int innerClothesNumber) =>
         GetSpreadsheetTableForInnerClothesVariants(character.genderNumber, innerClothesNumber);
 
-    public static SpreadsheetTable GetSpreadsheetTableForClothingAccessoryColours(int accessoryNumber) =>
-        GetSpreadsheetTableForClothingAccessoryColours(GetSpreadsheetTableForCharacterAssets(AppearanceFeature.AccessoriesClothing, 0).GetCell(accessoryNumber, 0));
+    public static SpreadsheetTable GetSpreadsheetTableForClothingAccessoryColours(int accessoryNumber)
+    {
+        var accessories = GetSpreadsheetTableForCharacterAssets(AppearanceFeature.AccessoriesClothing, 0);
+        return GetSpreadsheetTableForClothingAccessoryColours(accessories.GetCell(accessoryNumber, 0));
+    }
 
     public static SpreadsheetTable GetSpreadsheetTableForClothingAccessoryColours(string accessoryKey) =>
         SpreadsheetDatabase.Instance.GetTable(accessoryKey + "_colours");
+
+    /// <summary>Body accessories that do not fit: a row for each of the inner clothes.</summary>
+    public static SpreadsheetTable GetSpreadsheetTableForBodyCompatibility(int genderNumber) => SpreadsheetDatabase.Instance.GetTable(
+        genderNumber == 0 ? "accessories_body_compatibility_male" : "accessories_body_compatibility_female");
 
     public static bool DoMaleAndFemalesUseDifferentTables(AppearanceCategory category) => WardrobeCategory.Of(category) is { ByGender: true };
 }

@@ -19,9 +19,13 @@ partial class CharacterAppearance
         foreach (var category in clothingCategories) SetAssetNumberForCategory(category, other.GetAssetNumberForCategory(category));
     }
 
+    /// <summary>All but the lips, whose colour the skin sets.</summary>
+    static readonly AppearanceFeature[] ownFeatures =
+        [.. Enum.GetValues<AppearanceFeature>().Where(feature => feature != AppearanceFeature.ColourLips)];
+
     /// <summary>Compares looks: 0 and 1 both mean nothing worn.</summary>
     public bool LooksLike(CharacterAppearance other) =>
-        Array.TrueForAll(Enum.GetValues<AppearanceFeature>(), feature => feature == AppearanceFeature.ColourLips || Math.Max(1, RowOf(feature)) == Math.Max(1, other.RowOf(feature)));
+        Array.TrueForAll(ownFeatures, feature => Math.Max(1, RowOf(feature)) == Math.Max(1, other.RowOf(feature)));
 
     /// <summary>Rows that a newer game may have at the end of a table. This one draws the first row instead.</summary>
     const int newerRows = 100;
@@ -29,9 +33,11 @@ partial class CharacterAppearance
     /// <summary>Whether the tables of this game or a newer one can have all its rows.</summary>
     public bool HasValidRows(int genderNumber)
     {
-        foreach (var feature in Enum.GetValues<AppearanceFeature>())
-            if (feature != AppearanceFeature.ColourLips && (RowOf(feature) < 0 || RowOf(feature) >= GetSpreadsheetTableForCharacterAssets(feature, genderNumber).Length + newerRows))
-                return false;
+        foreach (var feature in ownFeatures)
+        {
+            int rows = GetSpreadsheetTableForCharacterAssets(feature, genderNumber).Length + newerRows;
+            if (RowOf(feature) < 0 || RowOf(feature) >= rows) return false;
+        }
         return true;
     }
 }

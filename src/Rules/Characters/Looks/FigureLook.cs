@@ -115,12 +115,16 @@ public sealed class FigureLook
     FigureLayer[] Dress()
     {
         string folder = IsMan ? "ClothesMale" : "ClothesFemale";
-        var inner = Worn(FigureSlot.InnerClothes, folder, AppearanceCategory.InnerClothes, look.clothing_inner, look.colour_clothes_inner);
-        var outer = Worn(FigureSlot.OuterClothes, IsMan ? "OuterMale" : "OuterFemale", AppearanceCategory.OuterClothes, look.clothing_outer, look.colour_clothes_outer);
+        var inner = Worn(FigureSlot.InnerClothes, folder, AppearanceCategory.InnerClothes,
+            look.clothing_inner, look.colour_clothes_inner);
+        var outer = Worn(FigureSlot.OuterClothes, IsMan ? "OuterMale" : "OuterFemale", AppearanceCategory.OuterClothes,
+            look.clothing_outer, look.colour_clothes_outer);
         if (!IsMan && inner.Picture is null && outer.Picture is null) inner = new(PlainTop, FavouriteColour(), FigureSlot.InnerClothes);
 
-        var onClothes = Worn(FigureSlot.ClothingAccessory, folder, AppearanceCategory.ClothingAccessory, look.accessories_clothing, look.colour_clothes_accessory);
-        var onBody = Worn(FigureSlot.BodyAccessory, folder, AppearanceCategory.BodyAccessory, look.accessories_body, look.colour_body_accessory);
+        var onClothes = Worn(FigureSlot.ClothingAccessory, folder, AppearanceCategory.ClothingAccessory,
+            look.accessories_clothing, look.colour_clothes_accessory);
+        var onBody = Worn(FigureSlot.BodyAccessory, folder, AppearanceCategory.BodyAccessory,
+            look.accessories_body, look.colour_body_accessory);
         string pinned = onClothes.Picture is null ? "" : Cell(AppearanceCategory.ClothingAccessory, look.accessories_clothing, 3);
         string hung = onBody.Picture is null ? "" : Cell(AppearanceCategory.BodyAccessory, look.accessories_body, 2);
 
@@ -138,8 +142,8 @@ public sealed class FigureLook
     Tint FavouriteColour()
     {
         var colours = CharacterTables.Instance.GetReader(AppearanceFeature.ColourClothesInner, character.genderNumber);
-        int row = Enumerable.Range(1, colours.Table.Length - 1).MaxBy(row => colours.GetProbability(row, Math.Clamp(character.outerTypeNumber, 0, 9)));
-        return ClothesColour(row);
+        int type = Math.Clamp(character.outerTypeNumber, 0, 9);
+        return ClothesColour(Enumerable.Range(1, colours.Table.Length - 1).MaxBy(row => colours.GetProbability(row, type)));
     }
 
     FigureLayer Worn(FigureSlot slot, string folder, AppearanceCategory category, int number, int colour) =>
@@ -148,7 +152,8 @@ public sealed class FigureLook
     static FigureLayer Layer(FigureSlot slot, string folder, string name, Tint tint) =>
         name is "null" or "" ? FigureLayer.Nothing : new($"People/{folder}/{name}", tint, slot);
 
-    static FigureLayer Veil(FigureSlot slot, string name, string tint) => tint == "null" ? FigureLayer.Nothing : new("People/Base/" + name, Colour(tint), slot);
+    static FigureLayer Veil(FigureSlot slot, string name, string tint) =>
+        tint == "null" ? FigureLayer.Nothing : new("People/Base/" + name, Colour(tint), slot);
 
     /// <summary>Row of a part that everybody has: 0 does not mean "nothing" here, but row 1.</summary>
     static int RowOrFirst(int row) => row == 0 ? 1 : row;
@@ -176,7 +181,8 @@ public sealed class FigureLook
             {
                 var shade = new Vector3(hair.Red, hair.Green, hair.Blue) * light;
                 bool isHue = Math.Max(shade.X, Math.Max(shade.Y, shade.Z)) <= 255;      // clipped channels change the hue
-                if (isHue && Vector3.Distance(shade * tone, new(skin.Red, skin.Green, skin.Blue)) > 45) return new((byte)shade.X, (byte)shade.Y, (byte)shade.Z);
+                if (isHue && Vector3.Distance(shade * tone, new(skin.Red, skin.Green, skin.Blue)) > 45)
+                    return new((byte)shade.X, (byte)shade.Y, (byte)shade.Z);
             }
         return hair;
     }

@@ -75,7 +75,8 @@ public sealed class DebugTypeScoringOptions
         string counts = Directory.CreateDirectory(Path.Combine("out", "type stats")).FullName;
         foreach (var (name, text) in Run())
         {
-            string path = Path.Combine(name.StartsWith("type_scoring", StringComparison.Ordinal) ? tables : counts, name + (name == nonScoring ? ".txt" : ".csv"));
+            string folder = name.StartsWith("type_scoring", StringComparison.Ordinal) ? tables : counts;
+            string path = Path.Combine(folder, name + (name == nonScoring ? ".txt" : ".csv"));
             File.WriteAllText(path + ".new", text);
             File.Move(path + ".new", path, overwrite: true);
         }

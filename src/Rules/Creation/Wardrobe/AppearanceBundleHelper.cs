@@ -15,6 +15,12 @@ public static class AppearanceBundleHelper
 
     sealed record Item(AppearanceCategory Category, int Number, int Gender, string? Accessory)
     {
+        public static Item Read(DataTree? item) => new(
+            (AppearanceCategory)(item?["category"]?.AsInt ?? 0),
+            item?["number"]?.AsInt ?? 0,
+            item?["gender"]?.AsInt ?? 0,
+            item?["accessory"]?.AsString);
+
         /// <summary>An entry without an accessory covers all variants.</summary>
         public bool Is(AppearanceCategory category, int number, int gender, string? extraData) =>
             Category == category && Number == number &&
@@ -39,12 +45,12 @@ public static class AppearanceBundleHelper
         GameContext.Current.Set(bundles);
         var file = GameContext.Current.Content.ReadText("Data/appearanceBundles.json") is { } text ? DataTree.ParseJson(text) : null;
         foreach (var (name, items) in file?.AsObject ?? [])
-            bundles.All.Add((name, [.. (items?.AsArray ?? []).Select(item => new Item(
-                (AppearanceCategory)(item?["category"]?.AsInt ?? 0), item?["number"]?.AsInt ?? 0, item?["gender"]?.AsInt ?? 0, item?["accessory"]?.AsString))]));
+            bundles.All.Add((name, [.. (items?.AsArray ?? []).Select(Item.Read)]));
 
         var levels = SpreadsheetDatabase.Instance.GetTable("level_progression");
         for (int row = 1; row < levels.Length; row++)
-            if (GetTierOfUnlock(levels.GetCell(row, 5)) is { } tier) bundles.TierToLevel.TryAdd(tier, ToolBox.StringToInt(levels.GetCell(row, 0), 0));
+            if (GetTierOfUnlock(levels.GetCell(row, 5)) is { } tier)
+                bundles.TierToLevel.TryAdd(tier, ToolBox.StringToInt(levels.GetCell(row, 0), 0));
     }
 
     /// <summary>The 3 of "clothing 3"; null for anything else.</summary>
@@ -77,7 +83,9 @@ public static class AppearanceBundleHelper
         return true;
     }
 
-    public static bool GetPriceAndLevelForItem(AppearanceCategory category, int appearanceNumber, int genderNumber, string? extraData, out int level, out int cost, out int collectionId) =>
+    public static bool GetPriceAndLevelForItem(
+        AppearanceCategory category, int appearanceNumber, int genderNumber, string? extraData,
+        out int level, out int cost, out int collectionId) =>
         GetPriceAndLevelForBundle(GetBundleNameForItem(category, appearanceNumber, genderNumber, extraData), out level, out cost, out collectionId);
 
     public static int GetCostForTier(int tier) => tier switch
@@ -103,7 +111,8 @@ public static class AppearanceBundleHelper
         GetTierNumber(GetBundleNameForItem(category, appearanceNumber, genderNumber, extraData), out tier);
 
     /// <summary>Overload for a caller that already knows the bundle.</summary>
-    public static bool GetTierNumberForItem(AppearanceCategory category, string bundleName, int appearanceNumber, int genderNumber, string? extraData, out int tier) =>
+    public static bool GetTierNumberForItem(
+        AppearanceCategory category, string bundleName, int appearanceNumber, int genderNumber, string? extraData, out int tier) =>
         GetTierNumber(bundleName, out tier);
 
     static bool GetTierNumber(string bundleName, out int tier) => int.TryParse(bundleName.Replace("tier", ""), out tier);
@@ -137,7 +146,8 @@ public static class AppearanceBundleHelper
     {
         bool male = item.Gender == 0;
         if (item.Category == AppearanceCategory.Hairstyle)
-            return unlocks.GetUnlockList(item.Category, male)!.Contains(item.Number) || unlocks.GetPearlUnlockedList(item.Category, male)!.Contains(item.Number);
+            return unlocks.GetUnlockList(item.Category, male)!.Contains(item.Number)
+                || unlocks.GetPearlUnlockedList(item.Category, male)!.Contains(item.Number);
         return unlocks.GetUnlockDict(item.Category, male)?.GetValueOrDefault(item.Number) is { } variants &&
             (item.Category != AppearanceCategory.InnerClothes || item.Accessory is null || variants.Contains(item.Accessory));
     }

@@ -18,10 +18,12 @@ partial class CharacterAppearanceOptions
     #region Locks
 
     /// <summary>Hair, beards and make-up.</summary>
-    public AppearanceLockCondition IsAppearanceFeatureUnlocked(SpreadsheetTable table, AppearanceCategory appearanceCategory, int appearanceNumber, int genderNumber)
+    public AppearanceLockCondition IsAppearanceFeatureUnlocked(
+        SpreadsheetTable table, AppearanceCategory appearanceCategory, int appearanceNumber, int genderNumber)
     {
         bool male = genderNumber == 0;
-        if (Unlocks.GetUnlockList(appearanceCategory, male) is not { } owned || owned.Contains(appearanceNumber) || !HasRow(table, appearanceNumber)) return AppearanceLockCondition.Unlocked;
+        if (Unlocks.GetUnlockList(appearanceCategory, male) is not { } owned) return AppearanceLockCondition.Unlocked;
+        if (owned.Contains(appearanceNumber) || !HasRow(table, appearanceNumber)) return AppearanceLockCondition.Unlocked;
         return Locked(table, appearanceNumber) == "" || Unlocks.GetPearlUnlockedList(appearanceCategory, male)!.Contains(appearanceNumber)
             ? AppearanceLockCondition.Coins : AppearanceLockCondition.Pearls;
     }
@@ -41,7 +43,8 @@ partial class CharacterAppearanceOptions
     /// <param name="clothingAccessoryNumber">The accessory.</param>
     /// <param name="genderNumber">Their gender.</param>
     /// <param name="wasLocked">Whether the variant is locked at first.</param>
-    public bool IsInnerClothingVariantItemLocked(SpreadsheetTable table, int appearanceNumber, int clothingAccessoryNumber, int genderNumber, out bool wasLocked)
+    public bool IsInnerClothingVariantItemLocked(
+        SpreadsheetTable table, int appearanceNumber, int clothingAccessoryNumber, int genderNumber, out bool wasLocked)
     {
         wasLocked = false;
         if (Unlocks.GetUnlockDict(InnerClothes, genderNumber == 0) is not { } all) return false;
@@ -53,7 +56,9 @@ partial class CharacterAppearanceOptions
     static IEnumerable<string[]> GetLockedVariants(int genderNumber) =>
         SpreadsheetDatabase.Instance.GetTable(genderNumber != 0 ? "clothing_inner_female_locked" : "clothing_inner_male_locked").arrayData.Skip(1);
 
-    public AppearanceLockCondition IsClothingColourUnlocked(SpreadsheetTable table, AppearanceCategory clothingCategory, int appearanceNumber, int colourNumber, int genderNumber, out int numUnlocked)
+    public AppearanceLockCondition IsClothingColourUnlocked(
+        SpreadsheetTable table, AppearanceCategory clothingCategory, int appearanceNumber, int colourNumber, int genderNumber,
+        out int numUnlocked)
     {
         numUnlocked = 0;
         if (Unlocks.GetUnlockDict(clothingCategory, genderNumber == 0) is not { } all) return AppearanceLockCondition.Unlocked;
@@ -76,8 +81,10 @@ partial class CharacterAppearanceOptions
         if (Unlocks.GetUnlockDict(InnerClothes, genderNumber == 0) is not { } all) return AppearanceLockCondition.Unlocked;
         var entries = all.GetValueOrDefault(appearanceNumber);
         if (entries?.Contains(key) == true) return AppearanceLockCondition.Unlocked;
-        if (GetAccessoryOfVariant(appearanceNumber, key, genderNumber) is not { } accessory || entries?.Contains(accessory) == true) return AppearanceLockCondition.Coins;
-        return GetLockedVariants(genderNumber).Any(row => row.Length > 1 && row[1] == accessory) ? AppearanceLockCondition.Pearls : AppearanceLockCondition.Coins;
+        if (GetAccessoryOfVariant(appearanceNumber, key, genderNumber) is not { } accessory) return AppearanceLockCondition.Coins;
+        if (entries?.Contains(accessory) == true) return AppearanceLockCondition.Coins;
+        bool isLocked = GetLockedVariants(genderNumber).Any(row => row.Length > 1 && row[1] == accessory);
+        return isLocked ? AppearanceLockCondition.Pearls : AppearanceLockCondition.Coins;
     }
 
     static string? GetAccessoryOfVariant(int innerClothes, string? key, int genderNumber)
@@ -107,11 +114,13 @@ partial class CharacterAppearanceOptions
 
     /// <summary>Sets an item's price and unlock level.</summary>
     /// <returns>Whether it is offered. Locked items without a bundle are not.</returns>
-    public bool CheckAndUpdateDataLockState(AppearanceChangeData data, string extraData, int genderNumber, AppearanceCategory category, SpreadsheetTable appearanceTable)
+    public bool CheckAndUpdateDataLockState(
+        AppearanceChangeData data, string extraData, int genderNumber, AppearanceCategory category, SpreadsheetTable appearanceTable)
     {
         if (category == InnerClothes && data.item2 > 1)
         {
-            if (IsInnerClothingVariantItemLocked(appearanceTable, data.item1, data.item2, genderNumber, out bool wasLocked)) return IsOpenedByPearls();
+            if (IsInnerClothingVariantItemLocked(appearanceTable, data.item1, data.item2, genderNumber, out bool wasLocked))
+                return IsOpenedByPearls();
             if (wasLocked)
             {
                 AppearanceBundleHelper.GetCollectionIdForItem(category, data.item1, genderNumber, extraData, out data.collectionId);
@@ -134,8 +143,9 @@ partial class CharacterAppearanceOptions
             AppearanceBundleHelper.GetCollectionIdForItem(category, data.item1, genderNumber, extraData, out data.collectionId);
         return true;
 
-        bool IsOpenedByPearls() =>
-            AppearanceBundleHelper.GetPriceAndLevelForItem(category, data.item1, genderNumber, extraData, out data.unlockLevel, out data.pearlsCost, out data.collectionId);
+        bool IsOpenedByPearls() => AppearanceBundleHelper.GetPriceAndLevelForItem(
+            category, data.item1, genderNumber, extraData,
+            out data.unlockLevel, out data.pearlsCost, out data.collectionId);
     }
 
     /// <summary>A colour costs as much as its item.</summary>

@@ -29,14 +29,16 @@ public sealed partial class CharacterAppearanceOptions
     public static bool IsClothesCategory(AppearanceCategory category) => WardrobeCategory.Of(category) is { IsClothing: true };
     public static bool IsClothesColourCategory(AppearanceCategory category) => WardrobeCategory.Of(category) is { IsClothesColour: true };
     public static bool IsClothesCategoryThatCanBeUnequipped(AppearanceCategory category) => IsClothesCategory(category) && category != InnerClothes;
-    public static bool IsCategoryWithSeparateMaleAndFemaleTable(AppearanceCategory category) => CharacterAppearance.DoMaleAndFemalesUseDifferentTables(category);
+    public static bool IsCategoryWithSeparateMaleAndFemaleTable(AppearanceCategory category) =>
+        CharacterAppearance.DoMaleAndFemalesUseDifferentTables(category);
 
     #endregion
 
     #region The list
 
     /// <param name="parentCategory">The category of the dyed item, for a list of colours.</param>
-    public BetterList<AppearanceChangeData> GetAppearanceChangeDataList(Character character, AppearanceCategory category, AppearanceCategory parentCategory, BetterList<AppearanceChangeData>? list = null)
+    public BetterList<AppearanceChangeData> GetAppearanceChangeDataList(
+        Character character, AppearanceCategory category, AppearanceCategory parentCategory, BetterList<AppearanceChangeData>? list = null)
     {
         list ??= [];
         list.Clear();
@@ -44,7 +46,8 @@ public sealed partial class CharacterAppearanceOptions
         switch (category)
         {
             case SkinColour or Face or Nose or Mouth or Eyes:
-                foreach (int row in CharacterAppearance.GetGenderAssetList(table, character, useProbability: false)) list.Add(new() { item1 = row });
+                foreach (int row in CharacterAppearance.GetGenderAssetList(table, character, useProbability: false))
+                    list.Add(new() { item1 = row });
                 break;
             case Eyebrows:
                 for (int row = 1; row < table.Length; row++) list.Add(new() { item1 = row });
@@ -86,11 +89,12 @@ public sealed partial class CharacterAppearanceOptions
     public static BetterList<int>? GetFitting(Character character, AppearanceCategory category)
     {
         SpreadsheetTable Table(AppearanceCategory of) => CharacterAppearance.GetSpreadsheetTableForCharacterAssets(of, character);
+        var look = character.Appearance;
         return category switch
         {
-            HairAccessory => CharacterAppearance.GetListOfHairAccessoriesForHair(character.Appearance.hairstyle, Table(category), character, false, true),
-            BodyAccessory => CharacterAppearance.GetAccessoryList(character.Appearance.clothing_inner, Table(InnerClothes), Table(category),
-                SpreadsheetDatabase.Instance.GetTable(character.genderNumber == 0 ? "accessories_body_compatibility_male" : "accessories_body_compatibility_female"), character, false, true),
+            HairAccessory => CharacterAppearance.GetListOfHairAccessoriesForHair(look.hairstyle, Table(category), character, false, true),
+            BodyAccessory => CharacterAppearance.GetAccessoryList(look.clothing_inner, Table(InnerClothes), Table(category),
+                CharacterAppearance.GetSpreadsheetTableForBodyCompatibility(character.genderNumber), character, false, true),
             _ => null,
         };
     }
@@ -203,34 +207,40 @@ public sealed partial class CharacterAppearanceOptions
     #region Looks of one option
 
     /// <summary>Previews the item in the current colour if owned, else in its first, and counts its colours.</summary>
-    public void SetupColourAndUnlockDataForClothing(AppearanceChangeData data, SpreadsheetTable appearanceTable, AppearanceCategory category, int currentColourNumber, int genderNumber)
+    public void SetupColourAndUnlockDataForClothing(
+        AppearanceChangeData data, SpreadsheetTable appearanceTable, AppearanceCategory category, int currentColourNumber, int genderNumber)
     {
         data.colour1 = data.colour2 = 1;
         if (!IsClothesCategory(category)) return;
-        bool isOwned = IsClothingColourUnlocked(appearanceTable, category, data.item1, currentColourNumber, genderNumber, out data.numUnlocked) == AppearanceLockCondition.Unlocked;
+        var condition = IsClothingColourUnlocked(
+            appearanceTable, category, data.item1, currentColourNumber, genderNumber, out data.numUnlocked);
         string[] names = GetColourNames(appearanceTable, category, data.item1);
         // "Nothing worn" has no colour.
         if (category == InnerClothes || data.item1 > 1) data.totalUnlocks = names.Length;
-        if (isOwned) data.colour1 = currentColourNumber;
+        if (condition == AppearanceLockCondition.Unlocked) data.colour1 = currentColourNumber;
         else if (names.Length > 0) data.colour1 = Colours.GetRowIndexByKey(names[0]);
     }
 
     string[] GetColourNames(SpreadsheetTable appearanceTable, AppearanceCategory category, int appearanceNumber) =>
         category == HairAccessory
             ? clothesColours.GetHairAccessoryColourList(appearanceNumber).ToArray()
-            : appearanceTable.GetCell(appearanceNumber, appearanceTable.GetColumnIndexByName("colour")).Split('/', StringSplitOptions.RemoveEmptyEntries);
+            : appearanceTable.GetCell(appearanceNumber, appearanceTable.GetColumnIndexByName("colour"))
+                .Split('/', StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>The preview colour of an item: the current one if owned, else its first.</summary>
-    public int GetColourForClothing(SpreadsheetTable appearanceTable, AppearanceCategory category, int appearanceNumber, int currentColourNumber, int genderNumber)
+    public int GetColourForClothing(
+        SpreadsheetTable appearanceTable, AppearanceCategory category, int appearanceNumber, int currentColourNumber, int genderNumber)
     {
         string[] names = GetColourNames(appearanceTable, category, appearanceNumber);
-        bool isOwned = IsClothingColourUnlocked(appearanceTable, category, appearanceNumber, currentColourNumber, genderNumber, out _) == AppearanceLockCondition.Unlocked;
+        var condition = IsClothingColourUnlocked(appearanceTable, category, appearanceNumber, currentColourNumber, genderNumber, out _);
+        bool isOwned = condition == AppearanceLockCondition.Unlocked;
         if (isOwned && (category == HairAccessory || names.Contains(Colours.GetCell(currentColourNumber, 0)))) return currentColourNumber;
         return names.Length > 0 ? Colours.GetRowIndexByKey(names[0]) : 1;
     }
 
     public void SetupNewStateForItem(AppearanceChangeData data, AppearanceCategory category, int genderNumber) =>
-        data.isNew = ToolBox.Find(Unlocks.notifications, it => it.category == category && it.appearanceNumber == data.item1 && it.IsFor(genderNumber)) is not null;
+        data.isNew = ToolBox.Find(Unlocks.notifications, it =>
+            it.category == category && it.appearanceNumber == data.item1 && it.IsFor(genderNumber)) is not null;
 
     public void SetupNewStateForInnerClothes(AppearanceChangeData data, int genderNumber)
     {

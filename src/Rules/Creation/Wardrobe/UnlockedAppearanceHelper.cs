@@ -5,9 +5,11 @@ public static class UnlockedAppearanceHelper
 {
     static CharacterScoring Scoring => GameContext.Current.Get<CharacterScoring>();
 
-    static readonly AppearanceCategory[] categories =
+    /// <summary>Categories with items that start locked.</summary>
+    public static readonly AppearanceCategory[] Categories =
     [
-        AppearanceCategory.Hairstyle, AppearanceCategory.FacialHair, AppearanceCategory.MakeUp, AppearanceCategory.InnerClothes, AppearanceCategory.OuterClothes,
+        AppearanceCategory.Hairstyle, AppearanceCategory.FacialHair, AppearanceCategory.MakeUp,
+        AppearanceCategory.InnerClothes, AppearanceCategory.OuterClothes,
         AppearanceCategory.BodyAccessory, AppearanceCategory.HairAccessory, AppearanceCategory.Glasses, AppearanceCategory.Earrings,
     ];
 
@@ -18,16 +20,17 @@ public static class UnlockedAppearanceHelper
         male |= !AppearanceBundleHelper.IsCategoryWithUniqueItemsPerGender(category);
         var table = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, male ? 0 : 1);
         int locked = table.GetColumnIndexByName("locked");
-        var rows = unlocks.GetUnlockDict(category, male)?.Keys ?? unlocks.GetUnlockList(category, male)!.Concat(unlocks.GetPearlUnlockedList(category, male)!);
+        var rows = unlocks.GetUnlockDict(category, male)?.Keys
+            ?? unlocks.GetUnlockList(category, male)!.Concat(unlocks.GetPearlUnlockedList(category, male)!);
         return rows.Where(row => table.GetCell(row, locked) != "");
     }
 
     public static bool HasItemBeenUnlocked(AppearanceCategory category, int genderNumber, int appearanceNumber) =>
-        categories.Contains(category) && FindUnlocked(category, genderNumber == 0).Contains(appearanceNumber);
+        Categories.Contains(category) && FindUnlocked(category, genderNumber == 0).Contains(appearanceNumber);
 
     /// <summary>Null for a category without one.</summary>
     public static BetterList<int>? GetUnlockListForCategory(AppearanceCategory category, bool useMaleData) =>
-        categories.Contains(category) ? [.. FindUnlocked(category, useMaleData)] : null;
+        Categories.Contains(category) ? [.. FindUnlocked(category, useMaleData)] : null;
 
     public static bool IsTableWithMaleAndFemaleData(AppearanceCategory category) =>
         category is AppearanceCategory.Earrings or AppearanceCategory.Glasses or AppearanceCategory.BodyAccessory or AppearanceCategory.HairAccessory;
@@ -38,7 +41,7 @@ public static class UnlockedAppearanceHelper
 
     public static void UpdateCharacterAppearance(Character character, AppearanceCategory category, int appearanceNumber)
     {
-        if (categories.Contains(category)) character.Appearance.SetAssetNumberForCategory(category, appearanceNumber);
+        if (Categories.Contains(category)) character.Appearance.SetAssetNumberForCategory(category, appearanceNumber);
     }
 
     /// <returns>Whether anything was changed.</returns>
@@ -47,10 +50,13 @@ public static class UnlockedAppearanceHelper
     /// <summary>Each new item makes the next one less likely.</summary>
     public static bool UpdateCharacterWithUnlockedItemsBasedOnJudgeScore(Character characterToUpdate, Character judge)
     {
-        if (!categories.Any(category => FindUnlocked(category, true).Any() || FindUnlocked(category, false).Any())) return false;
+        if (!Categories.Any(category => FindUnlocked(category, true).Any() || FindUnlocked(category, false).Any())) return false;
 
         var look = characterToUpdate.Appearance;
-        var open = new BetterList<AppearanceCategory> { AppearanceCategory.BodyAccessory, AppearanceCategory.HairAccessory, AppearanceCategory.Glasses, AppearanceCategory.Earrings };
+        var open = new BetterList<AppearanceCategory>
+        {
+            AppearanceCategory.BodyAccessory, AppearanceCategory.HairAccessory, AppearanceCategory.Glasses, AppearanceCategory.Earrings,
+        };
         if (look.accessories_body <= 1) open.AddRange([AppearanceCategory.InnerClothes, AppearanceCategory.OuterClothes]);
         if (look.accessories_hair <= 1) open.Add(AppearanceCategory.Hairstyle);
         ToolBox.Shuffle(open);
@@ -125,7 +131,9 @@ public static class UnlockedAppearanceHelper
                 ? reader.GetMaleOrFemaleProbability(row, character.outerTypeNumber, character.genderNumber == 0, false)
                 : reader.GetProbability(row, character.outerTypeNumber);
             if (weight <= 0 || allowed is not null && !allowed.Contains(row)) continue;
-            if (category == AppearanceCategory.BodyAccessory && !CharacterAppearanceOptions.IsBodyAccessoryAssetSuitableForGender(table, row, character.genderNumber)) continue;
+            bool isForGender = category != AppearanceCategory.BodyAccessory
+                || CharacterAppearanceOptions.IsBodyAccessoryAssetSuitableForGender(table, row, character.genderNumber);
+            if (!isForGender) continue;
             fitting.Add(row);
         }
         return fitting;

@@ -9,7 +9,9 @@ namespace Zelva.Rules;
 /// <param name="ByGender">Whether men and women have separate tables.</param>
 /// <param name="Pose">The arm pose while it is tried on.</param>
 /// <param name="Expression">A happy face that does not hide or distort the chosen part.</param>
-public sealed record WardrobeCategory(AppearanceCategory Id, AppearanceFeature Item, AppearanceCategory Colour, string Icon, string Title, bool ByGender = false, ArmPose Pose = ArmPose.Rest, string Expression = "happy player")
+public sealed record WardrobeCategory(
+    AppearanceCategory Id, AppearanceFeature Item, AppearanceCategory Colour, string Icon, string Title,
+    bool ByGender = false, ArmPose Pose = ArmPose.Rest, string Expression = "happy player")
 {
     static readonly WardrobeCategory[] all =
     [

@@ -70,7 +70,8 @@ public static class DataTreeStringStore
         return tree;
     }
 
-    public static void UpdateObjectFromStringStore(DataTree? node, OrderedDictionary<string, DataTree?> strings) => Replace(node, code => TextOf(code, strings));
+    public static void UpdateObjectFromStringStore(DataTree? node, OrderedDictionary<string, DataTree?> strings) =>
+        Replace(node, code => TextOf(code, strings));
 
     static string TextOf(string code, OrderedDictionary<string, DataTree?> strings) =>
         strings.GetValueOrDefault(code)?.AsString ?? code;

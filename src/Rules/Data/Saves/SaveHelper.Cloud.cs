@@ -84,10 +84,14 @@ public static partial class SaveHelper
         if (!DoesFileExist(fileName)) return;
         var now = new DateTimeOffset(GameContext.Current.UtcNow());
         string kept = fileName + replacedEnding;
+        long oldest = now.AddDays(-daysWithReplaced).ToUnixTimeSeconds();
         try
         {
             foreach (string file in Storage.FileNames)
-                if (file.StartsWith(kept) && long.TryParse(file[kept.Length..], out long seconds) && seconds < now.AddDays(-daysWithReplaced).ToUnixTimeSeconds()) Storage.DeleteFile(file);
+            {
+                if (!file.StartsWith(kept) || !long.TryParse(file[kept.Length..], out long seconds)) continue;
+                if (seconds < oldest) Storage.DeleteFile(file);
+            }
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"a replaced save cannot be deleted: {error}"); }
         SetAside[fileName] = replacedEnding + now.ToUnixTimeSeconds();

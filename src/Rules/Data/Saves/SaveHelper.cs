@@ -8,7 +8,8 @@ namespace Zelva.Rules;
 /// </summary>
 public static partial class SaveHelper
 {
-    const string pointerFile = "lastSave", firstSave = "GameA", ending = ".txt", previousEnding = ".previous", damagedEnding = ".damaged", replacedEnding = ".replaced";
+    const string pointerFile = "lastSave", firstSave = "GameA";
+    const string ending = ".txt", previousEnding = ".previous", damagedEnding = ".damaged", replacedEnding = ".replaced";
 
     static Storage Storage => GameContext.Current.Storage;
 

@@ -34,7 +34,8 @@ partial class SpreadsheetDatabase
     {
         if (language == CurrentLanguage) return;
 
-        CurrentLanguage = language != GameLanguage.English && LoadLanguageText(Language.All.ElementAtOrDefault((int)language)) ? language : GameLanguage.English;
+        bool isLoaded = language != GameLanguage.English && LoadLanguageText(Language.All.ElementAtOrDefault((int)language));
+        CurrentLanguage = isLoaded ? language : GameLanguage.English;
         if (CurrentLanguage == GameLanguage.English)
         {
             gameText = englishText;

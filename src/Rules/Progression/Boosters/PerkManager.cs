@@ -21,7 +21,8 @@ public static partial class PerkManager
         {
             if (BoostersTable.GetRowWithColumnValue("type", $"{type}") is not { } row) return new(type);
             int Number(string column) => ToolBox.StringToInt(row.GetValueFromColumn(column), 0);
-            return new(type, row.GetValueFromColumnIndex(0), Number("place"), row.GetValueFromColumn("icon"), row.GetValueFromColumn("statistic"), Number("candidates"));
+            return new(type, row.GetValueFromColumnIndex(0), Number("place"),
+                row.GetValueFromColumn("icon"), row.GetValueFromColumn("statistic"), Number("candidates"));
         }
     }
 
@@ -30,7 +31,8 @@ public static partial class PerkManager
     static Booster Find(PerkType type) => type > 0 && (int)type < Boosters.Length ? Boosters[(int)type] : Boosters[0];
 
     /// <summary>Boosters sold in the prop store, in order.</summary>
-    public static PerkType[] OnShelves => [.. Boosters.Where(booster => booster.Place > 0).OrderBy(booster => booster.Place).Select(booster => booster.Type)];
+    public static PerkType[] OnShelves =>
+        [.. from booster in Boosters where booster.Place > 0 orderby booster.Place select booster.Type];
 
     public static string GetKeyForPerkType(PerkType type) => Find(type).Key;
     public static string GetSpriteNameForPerk(PerkType type) => Find(type).Icon;
@@ -38,7 +40,9 @@ public static partial class PerkManager
     /// <summary>The statistic that counts dates with this booster.</summary>
     public static string GetStatNameForPerkType(PerkType type) => Find(type).Statistic;
 
-    public static PerkType GetPerkTypeForKey(string? key) => string.IsNullOrEmpty(key) ? PerkType.None : Array.Find(Boosters, booster => booster.Key == key)?.Type ?? PerkType.None;
+    public static PerkType GetPerkTypeForKey(string? key) => string.IsNullOrEmpty(key)
+        ? PerkType.None
+        : Array.Find(Boosters, booster => booster.Key == key)?.Type ?? PerkType.None;
 
     /// <summary>Candidates after which a booster ends; 0 if it lasts all date.</summary>
     public static int GetExpiration(PerkType type) => Find(type).Candidates;

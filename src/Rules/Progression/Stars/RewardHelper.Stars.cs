@@ -26,7 +26,9 @@ partial class RewardHelper
         if (bar >= Player.MAX_STAR_BAR_STARS || player.starBarStars < Player.MAX_STAR_BAR_STARS) return new(bank, bar, null);
 
         var reward = GetStarBarReward(gameState);
-        Rewards.Grant(gameState, reward == StarBarReward.Pearls ? new Reward(RewardKind.Pearls, (int)starBarPearls) : new(RewardKind.SpinTokens, (int)starBarSpinTokens));
+        Rewards.Grant(gameState, reward == StarBarReward.Pearls
+            ? new Reward(RewardKind.Pearls, (int)starBarPearls)
+            : new(RewardKind.SpinTokens, (int)starBarSpinTokens));
         return new(bank, bar, reward);
     }
 }

@@ -10,8 +10,12 @@ partial class RegularPrizeWheelDefinitionCreator
     {
         if (appearanceList.Count == 0) return;
         if (appearanceCategoryList.Count == 0)
-            appearanceCategoryList.AddRange([AppearanceCategory.Hairstyle, AppearanceCategory.InnerClothes, AppearanceCategory.OuterClothes, AppearanceCategory.Glasses,
-                AppearanceCategory.Earrings, AppearanceCategory.BodyAccessory, AppearanceCategory.HairAccessory]);
+            appearanceCategoryList.AddRange(
+            [
+                AppearanceCategory.Hairstyle, AppearanceCategory.InnerClothes, AppearanceCategory.OuterClothes,
+                AppearanceCategory.Glasses, AppearanceCategory.Earrings,
+                AppearanceCategory.BodyAccessory, AppearanceCategory.HairAccessory,
+            ]);
 
         var categories = new BetterList<AppearanceCategory>();
         categories.AddRange(appearanceCategoryList);
@@ -45,7 +49,9 @@ partial class RegularPrizeWheelDefinitionCreator
             int row = first + (start - first + step) % (table.Length - first);
             if (table.GetCell(row, locked) != "" || CharacterAppearanceOptions.IsZelvaAsset(category, row, gender)) continue;
             int colour = 1;
-            bool isNew = ownedRows is not null ? !ownedRows.Contains(row) : FindNewColour(category, table, row, gender, ownedColours?.GetValueOrDefault(row), out colour);
+            bool isNew = ownedRows is not null
+                ? !ownedRows.Contains(row)
+                : FindNewColour(category, table, row, gender, ownedColours?.GetValueOrDefault(row), out colour);
             if (!isNew) continue;
 
             item.colourNumber1 = colour;

@@ -49,13 +49,16 @@ public sealed class HeartscopeReading
         GuiltyPleasure(right, left);
         BadHabit(left, right);
         BadHabit(right, left);
-        if (left.Personality.horoscopeBelief && right.Personality.horoscopeBelief) Add(CharacterInfoCategory.Horoscope, scoring.ScoreHoroscope(left, right), left, right);
+        if (left.Personality.horoscopeBelief && right.Personality.horoscopeBelief)
+            Add(CharacterInfoCategory.Horoscope, scoring.ScoreHoroscope(left, right), left, right);
 
         ToolBox.Shuffle(topics);
         GoodTopics = Choose(2, 1);
         BadTopics = Choose(-2, -1);
-        VerdictKey = SpecialVerdict(personality, Both(looksLeft.Status, looksRight.Status), Both(interestsLeft.Status, interestsRight.Status)) ?? GeneralVerdict(totalScore);
-        if (!IsGood && !Stamp("appearance", looksLeft.Percent, looksRight.Percent)) Stamp("interests", interestsLeft.Percent, interestsRight.Percent);
+        var (looks, interests) = (Both(looksLeft.Status, looksRight.Status), Both(interestsLeft.Status, interestsRight.Status));
+        VerdictKey = SpecialVerdict(personality, looks, interests) ?? GeneralVerdict(totalScore);
+        if (!IsGood && !Stamp("appearance", looksLeft.Percent, looksRight.Percent))
+            Stamp("interests", interestsLeft.Percent, interestsRight.Percent);
 
         static float Percent(float sum) => Math.Clamp(sum / CharactersCompatibility.MaxMatchPointsPerCharacter * 100, -100, 100);
     }

@@ -12,8 +12,11 @@ public sealed record InfoCategoryScoreInfo(CharacterInfoCategory category, int s
 
     static readonly (string Mismatch, string BothA, string BothB)[] traits =
     [
-        ("#activityMismatch", "#bothActive", "#bothRelaxed"), ("#organisationMismatch", "#bothMethodical", "#bothCarefree"), ("#socialMismatch", "#bothIntrovert", "#bothExtrovert"),
-        ("#traditionMismatch", "#bothTraditional", "#bothModern"), ("#spicinessMismatch", "#bothRomantic", "#bothSpicy"),
+        ("#activityMismatch", "#bothActive", "#bothRelaxed"),
+        ("#organisationMismatch", "#bothMethodical", "#bothCarefree"),
+        ("#socialMismatch", "#bothIntrovert", "#bothExtrovert"),
+        ("#traditionMismatch", "#bothTraditional", "#bothModern"),
+        ("#spicinessMismatch", "#bothRomantic", "#bothSpicy"),
     ];
 
     /// <summary>Name of the icon, or null.</summary>
