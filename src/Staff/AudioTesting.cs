@@ -11,7 +11,9 @@ public sealed class AudioTesting : StaffScene
 
     protected override void Build(GameObject page)
     {
-        audioController = page.Add(new DynamicAudioController { intensityClipArray = [.. Enumerable.Range(0, levels).Select(i => new DynamicAudioController.IntensityClipNamePair(i * step, $"music_intensity_{i + 1}"))] });
+        var clips = Enumerable.Range(0, levels)
+            .Select(i => new DynamicAudioController.IntensityClipNamePair(i * step, $"music_intensity_{i + 1}"));
+        audioController = page.Add(new DynamicAudioController { intensityClipArray = [.. clips] });
         audioController.onAudioChanged = OnAudioChanged;
         var rows = page.Area.Rows(height: 44, gap: 10);
         statusText = page.Caption(rows.Next(), "", TextStyles.Headline);

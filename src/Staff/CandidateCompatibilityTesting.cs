@@ -40,8 +40,9 @@ public sealed class CandidateCompatibilityTesting : StaffScene
 
         var (export, list) = scores.SplitBottom(44, gap: 10);
         page.Paint(list, static (pen, size) => pen.Box(0, 0, size.Width, size.Height, 12, Palette.Night, 0));
-        foreach (var (area, i) in list.Inset(16, 8).Columns(2, gap: 12).SelectMany(column => column.Rows(6)).Take(categories.Length).Select((area, i) => (area, i)))
-            scoringItemsTextArray[i] = page.Caption(area, "", TextStyles.Body with { Font = TextStyles.ExtraBold, Color = SKColors.White });
+        Rect[] places = [.. list.Inset(16, 8).Columns(2, gap: 12).SelectMany(column => column.Rows(6))];
+        var onNight = TextStyles.Body with { Font = TextStyles.ExtraBold, Color = SKColors.White };
+        for (int i = 0; i < categories.Length; i++) scoringItemsTextArray[i] = page.Caption(places[i], "", onNight);
         page.Press(export, "Compute the type tables", ExportTypeScoringData);
         MakeClient();
 
@@ -82,7 +83,11 @@ public sealed class CandidateCompatibilityTesting : StaffScene
         candidateVisuals.GenerateCharacter(candidate);
         candidateTypeText.Text = $"{(StereoType)candidate.outerTypeNumber}";
         var scoring = new CharacterScoring();
-        for (int i = 0; i < categories.Length; i++) SetupScoringTextItem(scoringItemsTextArray[i], categories[i].Score(scoring, client, candidate), categories[i].Name);
+        for (int i = 0; i < categories.Length; i++)
+        {
+            var (name, score) = categories[i];
+            SetupScoringTextItem(scoringItemsTextArray[i], score(scoring, client, candidate), name);
+        }
         TellValidTypes();
     }
 
@@ -95,7 +100,8 @@ public sealed class CandidateCompatibilityTesting : StaffScene
 
     void TellValidTypes()
     {
-        var table = SpreadsheetDatabase.Instance.GetTable($"type_scoring_{(candidate.genderNumber == 0 ? "male" : "female")}_{(level <= 0 ? "min" : "max")}");
+        string gender = candidate.genderNumber == 0 ? "male" : "female", limit = level <= 0 ? "min" : "max";
+        var table = SpreadsheetDatabase.Instance.GetTable($"type_scoring_{gender}_{limit}");
         var valid = Enum.GetValues<StereoType>().Where(type =>
         {
             int moved = ToolBox.StringToInt(table.GetCell(client.outerTypeNumber + 1, (int)type + 1), 0);

@@ -36,13 +36,19 @@ public static class ContentWriter
     {
         string[][] tables = CSVHelper.LoadCSVFileAs2DArray(Content.ReadText(config) ?? "", true);
         if (Array.Find(tables, row => row[0] == table) is { } known) folder = known[1];
-        else WriteRows(config, InsertAfter(tables, Array.FindLastIndex(tables, row => row.Length > 1 && row[1] == folder), [table, folder, "", ""]));
+        else
+        {
+            int last = Array.FindLastIndex(tables, row => row.Length > 1 && row[1] == folder);
+            WriteRows(config, InsertAfter(tables, last, [table, folder, "", ""]));
+        }
 
         string file = $"TextFiles/{folder}/{table}.csv";
         if (SpreadsheetDatabase.Instance.DoesTableExist(table) && Content.ReadText(file) is { } text)
         {
-            var read = SpreadsheetDatabase.Instance.GetTable(table).arrayData;
-            rows = [.. Merge(read.Select(Key), rows.Select(Key), CSVHelper.LoadCSVFileAs2DArray(text, true).Select(Key), row => row.Split('\n')[0]).Select(row => row.Split('\n'))];
+            var read = SpreadsheetDatabase.Instance.GetTable(table).arrayData.Select(Key);
+            var inFile = CSVHelper.LoadCSVFileAs2DArray(text, true).Select(Key);
+            var merged = Merge(read, rows.Select(Key), inFile, row => row.Split('\n')[0]);
+            rows = [.. merged.Select(row => row.Split('\n'))];
         }
         WriteRows(file, rows);
         SpreadsheetDatabase.Instance.SetRows(table, rows);
@@ -69,21 +75,29 @@ public static class ContentWriter
     }
 
     /// <summary>The table's rows, with one of them replaced.</summary>
-    public static string[][] WithRow(SpreadsheetTable table, int number, string[] row) => [.. table.arrayData[..number], row, .. table.arrayData[(number + 1)..]];
+    public static string[][] WithRow(SpreadsheetTable table, int number, string[] row) =>
+        [.. table.arrayData[..number], row, .. table.arrayData[(number + 1)..]];
 
-    static string[][] InsertAfter(string[][] rows, int last, string[] row) => last < 0 ? [.. rows, row] : [.. rows[..(last + 1)], row, .. rows[(last + 1)..]];
+    static string[][] InsertAfter(string[][] rows, int last, string[] row) =>
+        last < 0 ? [.. rows, row] : [.. rows[..(last + 1)], row, .. rows[(last + 1)..]];
 
     /// <summary>An unchanged row keeps its line exactly as it was written.</summary>
     static void WriteRows(string file, string[][] rows)
     {
         string[] before = (Content.ReadText(file) ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries);
-        var known = before.GroupBy(line => Key(CSVHelper.SplitCsvLineFast(line.TrimEnd('\r')))).ToDictionary(group => group.Key, group => group.First());
-        WriteFile(file, string.Concat(rows.Select((row, number) => (known.GetValueOrDefault(Key(row)) ?? ToLine(row, before.ElementAtOrDefault(number))) + "\n")));
+        var known = before.GroupBy(line => Key(CSVHelper.SplitCsvLineFast(line.TrimEnd('\r'))))
+            .ToDictionary(group => group.Key, group => group.First());
+        var lines = rows.Select((row, number) => known.GetValueOrDefault(Key(row)) ?? ToLine(row, before.ElementAtOrDefault(number)));
+        WriteFile(file, string.Concat(lines.Select(line => line + "\n")));
     }
 
     static string Key(string[] row) => string.Join('\n', row);
 
     /// <summary>An empty last cell is not read, so the old line tells whether there is one.</summary>
-    static string ToLine(string[] row, string? before) =>
-        string.Join(',', row.Select(cell => cell.Contains(',') ? $"\"{cell}\"" : cell)) + (before?.TrimEnd('\r').EndsWith(',') == true && row[^1] != "" ? "," : "");
+    static string ToLine(string[] row, string? before)
+    {
+        string line = string.Join(',', row.Select(cell => cell.Contains(',') ? $"\"{cell}\"" : cell));
+        bool hadEmptyCell = before?.TrimEnd('\r').EndsWith(',') == true;
+        return hadEmptyCell && row[^1] != "" ? line + "," : line;
+    }
 }

@@ -24,7 +24,8 @@ public sealed class LoadGameDebug(TopDebugScreen screen) : Component
     {
         currentFileName = "";
         loadButton.Interactable = false;
-        list.Items = [.. GameContext.Current.Storage.FileNames.Where(name => name.EndsWith(ending, StringComparison.Ordinal)).Select(name => name[..^ending.Length])];
+        var saves = GameContext.Current.Storage.FileNames.Where(name => name.EndsWith(ending, StringComparison.Ordinal));
+        list.Items = [.. saves.Select(name => name[..^ending.Length])];
     }
 
     void ItemSelected(string saveGameName)

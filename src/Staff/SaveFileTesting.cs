@@ -9,7 +9,10 @@ public sealed class SaveFileTesting : StaffScene
     const int level = 99, people = 30, shownPeople = 5;
 
     /// <param name="IsSame">Whether reading it back gives exactly the written game.</param>
-    sealed record SaveForm(string Name, int Size, bool IsSame);
+    sealed record SaveForm(string Name, int Size, bool IsSame)
+    {
+        public string Label => $"{Name}\n{Size / 1024.0:N0} KB, read back: {(IsSame ? "the same game" : "ANOTHER GAME")}";
+    }
 
     readonly UICharacterVisuals[] faces = new UICharacterVisuals[shownPeople];
     SearchList<SaveForm> written = null!;
@@ -25,7 +28,7 @@ public sealed class SaveFileTesting : StaffScene
         page.Field(top, "Folder", outputFolder, folder => GameDebug.SetString(folderKey, outputFolder = folder));
         page.Press(button, "Write the eight files", Run, isMain: true);
         var (game, list) = rows.SplitBottom(118, gap: 8);
-        written = page.Place(list, new SearchList<SaveForm>(form => $"{form.Name}\n{form.Size / 1024.0:N0} KB, read back: {(form.IsSame ? "the same game" : "ANOTHER GAME")}", ShowContent)
+        written = page.Place(list, new SearchList<SaveForm>(form => form.Label, ShowContent)
         {
             RowHeight = 42, Nothing = "The files and their sizes will stand here. A click on one reads it.",
         });
@@ -52,7 +55,8 @@ public sealed class SaveFileTesting : StaffScene
         {
             Directory.CreateDirectory(outputFolder);
             SaveFiles(MakeState());
-            Say(written.Items.All(form => form.IsSame) ? "Eight files written, and the same game read from each" : "Eight files written, but NOT all hold the same game");
+            bool areSame = written.Items.All(form => form.IsSame);
+            Say("Eight files written, " + (areSame ? "and the same game read from each" : "but NOT all hold the same game"));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException or NotSupportedException)
         {
@@ -70,8 +74,7 @@ public sealed class SaveFileTesting : StaffScene
             if (tutorials.GetCell(row, 0) is [.., var last] key && !char.IsAsciiDigit(last)) state.tutorial.SetMessageSeen(key);
 
         var unlocks = state.progression.appearanceUnlocks;
-        foreach (var category in (AppearanceCategory[])[AppearanceCategory.Hairstyle, AppearanceCategory.FacialHair, AppearanceCategory.MakeUp, AppearanceCategory.InnerClothes,
-            AppearanceCategory.OuterClothes, AppearanceCategory.BodyAccessory, AppearanceCategory.HairAccessory, AppearanceCategory.Glasses, AppearanceCategory.Earrings])
+        foreach (var category in UnlockedAppearanceHelper.Categories)
             foreach (int gender in AppearanceBundleHelper.IsCategoryWithUniqueItemsPerGender(category) ? (int[])[0, 1] : [0])
             {
                 var table = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, gender);
@@ -144,11 +147,18 @@ public sealed class SaveFileTesting : StaffScene
         try { state = Read(form.Name); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException) { Say(error.Message); }
         var people = state is null ? [] : new[] { state.player.avatar }.Concat(state.createdCharacters).OfType<Character>().ToArray();
-        content.Text = state is null ? "No game" : $"{state.player.customFirstName} {state.player.customLastName}, level {state.player.GetLevel()}, {state.player.coins:N0} coins, {state.createdCharacters.Count} guests";
+        content.Text = state is null ? "No game" : Describe(state);
         for (int i = 0; i < shownPeople; i++)
         {
             faces[i].Owner.SetActive(i < people.Length);
             if (i < people.Length) faces[i].GenerateCharacter(people[i]);
         }
+    }
+
+    static string Describe(GameState state)
+    {
+        var player = state.player;
+        return $"{player.customFirstName} {player.customLastName}, level {player.GetLevel()}, "
+            + $"{player.coins:N0} coins, {state.createdCharacters.Count} guests";
     }
 }

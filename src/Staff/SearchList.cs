@@ -126,18 +126,33 @@ public sealed class SearchList<T>(Func<T, string> text, Action<T>? chosen = null
         if (list is null) return;
         string[] words = search.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         found.Clear();
-        found.AddRange(words.Length == 0 ? items : items.Where(item => $"{text(item)}\n{Tags?.Invoke(item)}" is var all && words.All(word => all.Contains(word, StringComparison.OrdinalIgnoreCase))));
+        found.AddRange(words.Length == 0 ? items : items.Where(HasAllWords));
         marked = 0;
         nothing.Text = found.Count > 0 ? "" : items.Count == 0 ? Nothing : "Nothing is called that.";
         list.Count = (found.Count + Columns - 1) / Columns;
         list.Offset = default;
+
+        bool HasAllWords(T item)
+        {
+            string written = $"{text(item)}\n{Tags?.Invoke(item)}";
+            return words.All(word => written.Contains(word, StringComparison.OrdinalIgnoreCase));
+        }
     }
 
     void OnUnusedKey(KeyPress press)
     {
         if (found.Count == 0 || Stage.Pointer.Selected is not null && !IsMine(Stage.Pointer.Selected)) return;
         int page = Math.Max(1, (int)(list.Owner.Size.Y / RowHeight) - 1) * Columns, aside = Columns > 1 ? 1 : 0;
-        int way = press.Key switch { Key.Up => -Columns, Key.Down => Columns, Key.PageUp => -page, Key.PageDown => page, Key.Left => -aside, Key.Right => aside, _ => 0 };
+        int way = press.Key switch
+        {
+            Key.Up => -Columns,
+            Key.Down => Columns,
+            Key.PageUp => -page,
+            Key.PageDown => page,
+            Key.Left => -aside,
+            Key.Right => aside,
+            _ => 0,
+        };
         if (way != 0)
         {
             marked = Math.Clamp(marked + way, 0, found.Count - 1);

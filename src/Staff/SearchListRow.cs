@@ -50,7 +50,12 @@ sealed class SearchListRow<T> : Button, IShowsText where T : notnull
     }
 
     /// <summary>Area of a check box, from left to right.</summary>
-    Rect Box(int tick) => Rect.Around(new(Owner.Size.X - (of.CheckBoxes.Length - tick - .5f) * (box + 4), figure is null ? Owner.Size.Y / 2 : box / 2 + 4), box, box);
+    Rect Box(int tick)
+    {
+        float x = Owner.Size.X - (of.CheckBoxes.Length - tick - .5f) * (box + 4);
+        float y = figure is null ? Owner.Size.Y / 2 : box / 2 + 4;
+        return Rect.Around(new(x, y), box, box);
+    }
 
     protected override void OnClick()
     {
@@ -63,7 +68,9 @@ sealed class SearchListRow<T> : Button, IShowsText where T : notnull
     protected override void Draw(DrawContext context)
     {
         if (of.IsMarked(number)) context.Canvas.DrawRoundRect(Owner.Area.Inset(1), 8, 8, Pen.Stroke(Palette.Rose, 2));
-        var area = figure is not null ? Owner.Area.SplitBottom(name).Bottom : detail.Text == "" ? Owner.Area : Owner.Area.SplitTop(Owner.Size.Y * .56f).Top;
+        var area = figure is not null ? Owner.Area.SplitBottom(name).Bottom
+            : detail.Text == "" ? Owner.Area
+            : Owner.Area.SplitTop(Owner.Size.Y * .56f).Top;
         if (of.Colour is not null)
         {
             var place = Rect.Around(new(spot / 2 + 8, area.Centre.Y), spot, spot);
@@ -91,7 +98,8 @@ sealed class SearchListRow<T> : Button, IShowsText where T : notnull
             context.Canvas.DrawCircle(x, y, badge / 2 - 1, Pen.Fill(badges[i].Disc));
             Stage.Sprites.DrawIcon(context.Canvas, SpriteCache.IconPath(badges[i].Icon), x, y, badge - 7);
         }
-        for (int i = 0; i < boxes.Length; i++) boxes[i].Draw(context.Canvas, Box(i), (of.CheckBoxes[i].Letter, of.CheckBoxes[i].IsOn(of.Found[number])));
+        for (int i = 0; i < boxes.Length; i++)
+            boxes[i].Draw(context.Canvas, Box(i), (of.CheckBoxes[i].Letter, of.CheckBoxes[i].IsOn(of.Found[number])));
     }
 
     static void DrawBox(Pen pen, SKSize size, (string Letter, bool IsOn) s)

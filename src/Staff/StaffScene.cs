@@ -23,11 +23,13 @@ public abstract class StaffScene : SceneRoot
     protected override void OnAwake()
     {
         var all = Scene.Interface;
-        all.Paint(Rect.Around(all.Area.Centre, Wings.Scenery.Width, Wings.Scenery.Height), static (pen, size) => pen.Canvas.DrawRect(SKRect.Create(size), Pen.Fill(new(0xfffffaf2))), "Paper");
+        var paper = Rect.Around(all.Area.Centre, Wings.Scenery.Width, Wings.Scenery.Height);
+        all.Paint(paper, static (pen, size) => pen.Canvas.DrawRect(SKRect.Create(size), Pen.Fill(new(0xfffffaf2))), "Paper");
         var tool = StaffTools.All.First(tool => tool.Name == Scene.Name);
         all.Write(new(62, 12, 354, 30), tool.Name, TextStyles.Headline.Label());
         all.Write(new(62, 42, 354, 20), tool.Purpose, TextStyles.Hint.Label());
-        all.Place(new(14, 16, 38, 38), new RoundButton("back", GoBack) { Sound = ButtonSounds.Back }).Owner.SetActive(tool != StaffTools.All[0]);
+        var back = all.Place(new(14, 16, 38, 38), new RoundButton("back", GoBack) { Sound = ButtonSounds.Back });
+        back.Owner.SetActive(tool != StaffTools.All[0]);
         news = all.Write(new(16, 732, 400, 30), "", TextStyles.Caption with { Color = Palette.RoseDeep, MaxLines = 2, Fit = .7f });
         Build(new("Page", all) { Bounds = page });
         all.Place(all.Area, new FocusRing()).Owner.Touchable = false;
@@ -83,7 +85,8 @@ public abstract class StaffScene : SceneRoot
         protected override void Draw(DrawContext context)
         {
             if (Stage.Pointer.Selected is not Button { Owner: { IsActive: true } it }) return;
-            Vector2 from = Owner.PointFromStage(it.PointToStage(default)) - new Vector2(4), to = Owner.PointFromStage(it.PointToStage(it.Size)) + new Vector2(4);
+            Vector2 from = Owner.PointFromStage(it.PointToStage(default)) - new Vector2(4);
+            Vector2 to = Owner.PointFromStage(it.PointToStage(it.Size)) + new Vector2(4);
             context.Canvas.DrawRoundRect(new SKRect(from.X, from.Y, to.X, to.Y), 10, 10, Pen.Stroke(Palette.Teal, 2));
         }
     }

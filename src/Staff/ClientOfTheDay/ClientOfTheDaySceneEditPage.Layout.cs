@@ -85,7 +85,11 @@ partial class ClientOfTheDaySceneEditPage
         editCustomCharacter.Press(three[1], "A woman", () => ChangeGender(Gender.Female));
         editCustomCharacter.Press(three[2], "Edit", EditButtonClicked);
         foreach (var (type, place) in Enum.GetValues<StereoType>().Zip(bottom.Columns(10)))
-            editCustomCharacter.Place(place.Middle(36, 36), new RoundButton(UITypeInfoPopup.IconOf((int)type), () => CharacterTypeButtonClicked((int)type)) { Tone = Tone.Paper }, type.ToString());
+        {
+            string icon = UITypeInfoPopup.IconOf((int)type);
+            var button = new RoundButton(icon, () => CharacterTypeButtonClicked((int)type)) { Tone = Tone.Paper };
+            editCustomCharacter.Place(place.Middle(36, 36), button, type.ToString());
+        }
     }
 
     void BuildOverlay()

@@ -110,7 +110,9 @@ public sealed partial class ClientOfTheDaySceneEditPage(ClientOfTheDayScene scen
         var look = character.Appearance;
         if (look is { accessories_body: <= 1, accessories_hair: <= 1 })
         {
-            var (item, colour) = ToolBox.RandomBool() ? (AppearanceFeature.AccessoriesHair, AppearanceFeature.ColourHairAccessory) : (AppearanceFeature.AccessoriesBody, AppearanceFeature.ColourBodyAccessory);
+            var (item, colour) = ToolBox.RandomBool()
+                ? (AppearanceFeature.AccessoriesHair, AppearanceFeature.ColourHairAccessory)
+                : (AppearanceFeature.AccessoriesBody, AppearanceFeature.ColourBodyAccessory);
             for (int i = 0; i < mostRedraws && look.RandomiseCharacterAssets(item, character) <= 1; i++) { }
             look.RandomiseCharacterAssets(colour, character);
         }
@@ -171,7 +173,8 @@ public sealed partial class ClientOfTheDaySceneEditPage(ClientOfTheDayScene scen
         }
         float end = textItemList.Count * ClientOfTheDaySceneTextItem.Height;
         textButtonsParent.Bounds = textButtonsParent.Bounds with { Y = end };
-        textScrollRect.Content.Size = textScrollRect.Content.Size with { Y = end + (textButtonsParent.ActiveSelf ? textButtonsParent.Size.Y + 4 : 0) };
+        float buttons = textButtonsParent.ActiveSelf ? textButtonsParent.Size.Y + 4 : 0;
+        textScrollRect.Content.Size = textScrollRect.Content.Size with { Y = end + buttons };
     }
 
     void AddTextBox(string characterId)
@@ -233,7 +236,13 @@ public sealed partial class ClientOfTheDaySceneEditPage(ClientOfTheDayScene scen
                 return;
             }
             attributes["character"] = character.ToJson();
-            attributes["introText"] = new DataTree([.. lines.Select(line => new DataTree { ["character"] = line.characterId, ["text"] = line.text, ["animation"] = line.animation })]).ToJson();
+            var introText = lines.Select(line => new DataTree
+            {
+                ["character"] = line.characterId,
+                ["text"] = line.text,
+                ["animation"] = line.animation,
+            });
+            attributes["introText"] = new DataTree([.. introText]).ToJson();
         }
         else if (int.TryParse(seedInputField.Text, out seed) && seed > 0) attributes["seed"] = seed;
         else
@@ -245,8 +254,12 @@ public sealed partial class ClientOfTheDaySceneEditPage(ClientOfTheDayScene scen
         uploadOverlayButton.Interactable = false;
         scene.Backend.Send("UPLOAD_COTD", attributes, answer =>
         {
-            ShowUploaded(answer.HasErrors ? "Upload failed\n" + answer.ErrorText : StaffClient.IsPreview ? "Upload complete!\nOnly this tool knows: no player will meet them." : "Upload complete!");
-            if (answer.HasErrors) return;
+            if (answer.HasErrors)
+            {
+                ShowUploaded("Upload failed\n" + answer.ErrorText);
+                return;
+            }
+            ShowUploaded("Upload complete!" + (StaffClient.IsPreview ? "\nOnly this tool knows: no player will meet them." : ""));
             (currentInfo.character, currentInfo.seed, newCharacter) = (ShownCharacter, seed, null);
             if (editingCustomCharacter) currentInfo.introTextArray = currentTextDefinitionArray = lines;
             ShowUnchanged();
@@ -265,7 +278,8 @@ public sealed partial class ClientOfTheDaySceneEditPage(ClientOfTheDayScene scen
     /// <summary>E logs the new client as JSON.</summary>
     protected override void Update()
     {
-        if (!Stage.Keyboard.WasPressed(Key.E) || Stage.Keyboard.WantsText || newCharacter is null || customiseCharacterFlow.Owner.IsActive || CharacterData.Write(newCharacter) is not { } tree) return;
+        if (!Stage.Keyboard.WasPressed(Key.E) || Stage.Keyboard.WantsText || customiseCharacterFlow.Owner.IsActive) return;
+        if (newCharacter is null || CharacterData.Write(newCharacter) is not { } tree) return;
         tree.Members.Remove("occupation");
         tree.Members.Remove("personality");
         DebugUtils.Log(tree.ToJson());

@@ -8,11 +8,14 @@ public sealed class ClientOfTheDaySceneTextItem
     /// <summary>Animations for a client; the last lets the game pick.</summary>
     static readonly string[] characterAnimationArray =
     [
-        "agreeing01_player_speech", "agreeing02_player_speech", "agreeing03_player_speech", "awkward_player_speech", "disappointed01_player", "disdainful01_player_speech",
-        "disdainful02_player", "distraught_player", "happyPlayer01", "happyPlayer01_speech", "happyPlayer02", "happyPlayer02_speech", "incredulous_player", "indifferent_player",
-        "indifferent_player_speech", "indifferent_speech", "irritated01", "irritated01_player_speech", "irritated02", "irritated02_player_speech", "nervous_player",
-        "questioning01_player_speech", "rollEyes_player", "shocked01_player", "thinking_player", "thinking_player_speech", "whisper_player", "wink_player", "worried_player",
-        "worried_player_speech", "",
+        "agreeing01_player_speech", "agreeing02_player_speech", "agreeing03_player_speech", "awkward_player_speech",
+        "disappointed01_player", "disdainful01_player_speech", "disdainful02_player", "distraught_player",
+        "happyPlayer01", "happyPlayer01_speech", "happyPlayer02", "happyPlayer02_speech",
+        "incredulous_player", "indifferent_player", "indifferent_player_speech", "indifferent_speech",
+        "irritated01", "irritated01_player_speech", "irritated02", "irritated02_player_speech",
+        "nervous_player", "questioning01_player_speech", "rollEyes_player", "shocked01_player",
+        "thinking_player", "thinking_player_speech", "whisper_player", "wink_player",
+        "worried_player", "worried_player_speech", "",
     ];
 
     readonly Label headerText;
@@ -56,7 +59,9 @@ public sealed class ClientOfTheDaySceneTextItem
         textField.Text = line.text;
         animationDropdown.Owner.SetActive(characterId != "zelva");
         // An animation that is not in the list is kept.
-        animationDropdown.Choices = characterAnimationArray.Contains(line.animation) ? characterAnimationArray : [.. characterAnimationArray, line.animation];
+        animationDropdown.Choices = characterAnimationArray.Contains(line.animation)
+            ? characterAnimationArray
+            : [.. characterAnimationArray, line.animation];
         animationDropdown.Show(animationDropdown.Choices.ToList().IndexOf(line.animation));
     }
 

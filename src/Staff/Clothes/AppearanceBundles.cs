@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Bundle = (string Name, System.Collections.Generic.List<Zelva.Staff.AppearanceBundlesItemData> Items);
 
 namespace Zelva.Staff;
 
@@ -7,13 +8,28 @@ namespace Zelva.Staff;
 /// <param name="Accessory">Accessory on inner clothes; else empty.</param>
 public sealed record AppearanceBundlesItemData(AppearanceCategory Category, int Number, int Gender, string Accessory = "")
 {
+    public static AppearanceBundlesItemData Read(DataTree? item) => new(
+        (AppearanceCategory)(item?["category"]?.AsInt ?? 0),
+        item?["number"]?.AsInt ?? 0,
+        item?["gender"]?.AsInt ?? 0,
+        item?["accessory"]?.AsString ?? "");
+
     static SpreadsheetTable Accessories => SpreadsheetDatabase.Instance.GetTable("accessories_clothing");
 
     public SpreadsheetTable Table => CharacterAppearance.GetSpreadsheetTableForCharacterAssets(Category, Gender);
     bool IsByGender => AppearanceBundleHelper.IsCategoryWithUniqueItemsPerGender(Category);
 
     /// <summary>Gender and name.</summary>
-    public string Label => (!IsByGender ? "(u) " : Gender == 0 ? "(m) " : "(f) ") + Table.GetCell(Number, Math.Max(0, Table.GetColumnIndexByName("name"))) + (Accessory == "" ? "" : " + " + Accessories.GetValue(Accessory, "name"));
+    public string Label
+    {
+        get
+        {
+            string gender = !IsByGender ? "(u)" : Gender == 0 ? "(m)" : "(f)";
+            string name = Table.GetCell(Number, Math.Max(0, Table.GetColumnIndexByName("name")));
+            string accessory = Accessory == "" ? "" : " + " + Accessories.GetValue(Accessory, "name");
+            return $"{gender} {name}{accessory}";
+        }
+    }
 
     /// <summary>Shows it on a character, or a new one if the gender differs.</summary>
     public void PutOn(ref Character? model, UICharacterVisuals visuals)
@@ -25,18 +41,27 @@ public sealed record AppearanceBundlesItemData(AppearanceCategory Category, int 
         visuals.GenerateCharacter(model);
     }
 
-    /// <summary>Weight for an outer type, from 0.</summary>
+    /// <summary>Weight for an outer type, from 0. With an accessory, it is the mean of both.</summary>
     public int GetWeight(int type)
     {
         var reader = new CharacterAssetProbabilityReader(Table);
-        return IsByGender ? reader.GetProbability(Number, type) : reader.GetMaleOrFemaleProbability(Number, type, Gender == 0, true);
+        int weight = IsByGender
+            ? reader.GetProbability(Number, type)
+            : reader.GetMaleOrFemaleProbability(Number, type, Gender == 0, true);
+        return Accessory == "" ? weight : (weight + GetAccessoryWeight(type)) / 2;
     }
 
-    public int GetAccessoryWeight(int type) => Accessory == "" ? 0
-        : new CharacterAssetProbabilityReader(Accessories).GetMaleOrFemaleProbability(Accessories.GetRowIndexByKey(Accessory), type, Gender == 0, false);
+    int GetAccessoryWeight(int type)
+    {
+        int row = Accessories.GetRowIndexByKey(Accessory);
+        return new CharacterAssetProbabilityReader(Accessories).GetMaleOrFemaleProbability(row, type, Gender == 0, false);
+    }
 
-    public override string ToString() =>
-        $$"""{ "category": {{(int)Category}}, "number": {{Number}}, "gender": {{Gender}}{{(Accessory == "" ? "" : $", \"accessory\": {JsonSerializer.Serialize(Accessory)}")}} }""";
+    public override string ToString()
+    {
+        string accessory = Accessory == "" ? "" : $", \"accessory\": {JsonSerializer.Serialize(Accessory)}";
+        return $$"""{ "category": {{(int)Category}}, "number": {{Number}}, "gender": {{Gender}}{{accessory}} }""";
+    }
 }
 
 /// <summary>Bundles by name, as in their file, with one line per item.</summary>
@@ -45,15 +70,14 @@ public sealed class AppearanceBundlesData
     const string file = "Data/appearanceBundles.json";
 
     /// <summary>Content of the file when last read or written.</summary>
-    List<(string Name, List<AppearanceBundlesItemData> Items)> known = Read();
+    List<Bundle> known = Read();
 
-    public List<(string Name, List<AppearanceBundlesItemData> Items)> All { get; private set; } = Read();
+    public List<Bundle> All { get; private set; } = Read();
 
-    static List<(string Name, List<AppearanceBundlesItemData> Items)> Read() =>
+    static List<Bundle> Read() =>
     [
         .. from bundle in DataTree.ParseJson(GameContext.Current.Content.ReadText(file))?.AsObject ?? []
-           select (bundle.Key, (bundle.Value?.AsArray ?? []).Select(item => new AppearanceBundlesItemData(
-               (AppearanceCategory)(item?["category"]?.AsInt ?? 0), item?["number"]?.AsInt ?? 0, item?["gender"]?.AsInt ?? 0, item?["accessory"]?.AsString ?? "")).ToList()),
+           select (bundle.Key, (bundle.Value?.AsArray ?? []).Select(AppearanceBundlesItemData.Read).ToList()),
     ];
 
     /// <summary>Merges the changes that others made to the file meanwhile, after ours.</summary>
@@ -62,19 +86,30 @@ public sealed class AppearanceBundlesData
         var now = Read();
         All = [.. All.Concat(now).DistinctBy(bundle => bundle.Name).Select(bundle => (bundle.Name, Merge(bundle.Name, now)))];
         known = [.. All.Select(bundle => (bundle.Name, bundle.Items.ToList()))];
-        var bundles = All.Select(bundle => $"  {JsonSerializer.Serialize(bundle.Name)}: [" + (bundle.Items.Count == 0 ? "]" : $"\n    {string.Join(",\n    ", bundle.Items)}\n  ]"));
+        var bundles = All.Select(bundle => $"  {JsonSerializer.Serialize(bundle.Name)}: {ToJson(bundle.Items)}");
         ContentWriter.WriteFile(file, $"{{\n{string.Join(",\n", bundles)}\n}}\n");
         AppearanceBundleHelper.Init();
     }
 
-    List<AppearanceBundlesItemData> Merge(string name, List<(string Name, List<AppearanceBundlesItemData> Items)> now)
+    static string ToJson(List<AppearanceBundlesItemData> items) =>
+        items.Count == 0 ? "[]" : $"[\n    {string.Join(",\n    ", items)}\n  ]";
+
+    List<AppearanceBundlesItemData> Merge(string name, List<Bundle> now)
     {
-        List<AppearanceBundlesItemData> In(List<(string Name, List<AppearanceBundlesItemData> Items)> all) => all.Find(bundle => bundle.Name == name).Items ?? [];
         var ours = In(All);
-        return [.. ContentWriter.Merge(In(known), ours, In(now), item => item.ToString()).OrderBy(item => ours.IndexOf(item) is >= 0 and var place ? place : int.MaxValue)];
+        var merged = ContentWriter.Merge(In(known), ours, In(now), item => item.ToString());
+        return [.. merged.OrderBy(item => ours.IndexOf(item) is >= 0 and var place ? place : int.MaxValue)];
+
+        List<AppearanceBundlesItemData> In(List<Bundle> all) => all.Find(bundle => bundle.Name == name).Items ?? [];
     }
 
     /// <summary>A garment without an accessory also counts as assigned if a variant is.</summary>
-    public bool Has(AppearanceBundlesItemData item) => All.Any(bundle => bundle.Items.Any(known =>
-        (known.Category, known.Number, known.Gender) == (item.Category, item.Number, item.Gender) && (item.Accessory == "" || item.Accessory == known.Accessory)));
+    public bool Has(AppearanceBundlesItemData item)
+    {
+        return All.Any(bundle => bundle.Items.Any(IsAssigned));
+
+        bool IsAssigned(AppearanceBundlesItemData known) =>
+            (known.Category, known.Number, known.Gender) == (item.Category, item.Number, item.Gender)
+            && (item.Accessory == "" || item.Accessory == known.Accessory);
+    }
 }

@@ -12,7 +12,8 @@ public sealed class AppearanceBundlesScene : StaffScene
         var data = new AppearanceBundlesData();
         frontPage = page.Place(page.Area, new AppearanceBundlesFrontPage(data, name => Show(bundlesPage, () => bundlesPage.Populate(name))));
         bundlesPage = page.Place(page.Area, new AppearanceBundlesBundlePage(data, () => Show(selectionPage, selectionPage.Populate)));
-        selectionPage = page.Place(page.Area, new AppearanceBundlesSelectionPage(data, item => Show(bundlesPage, () => bundlesPage.OnNewItemAdded(item))));
+        selectionPage = page.Place(page.Area, new AppearanceBundlesSelectionPage(data,
+            item => Show(bundlesPage, () => bundlesPage.OnNewItemAdded(item))));
         ShowFrontPage();
     }
 
@@ -148,7 +149,7 @@ public sealed class AppearanceBundlesBundlePage(AppearanceBundlesData data, Acti
         list.Items = [.. Items];
         numItemsText.Text = $"{Items.Count} item{(Items.Count == 1 ? "" : "s")}";
         for (int type = 0; type < 10; type++)
-            typeScoresTextArray[type].Text = Items.Sum(item => item.Accessory == "" ? item.GetWeight(type) : (item.GetWeight(type) + item.GetAccessoryWeight(type)) / 2).ToString();
+            typeScoresTextArray[type].Text = Items.Sum(item => item.GetWeight(type)).ToString();
         ShowButtons(-1);
     }
 
@@ -224,21 +225,30 @@ public sealed class AppearanceBundlesSelectionPage(AppearanceBundlesData data, A
         var (top, others) = Owner.Area.SplitTop(42, gap: 8);
         var (preview, middle) = others.SplitBottom(230, gap: 10);
         var (count, rows) = middle.SplitTop(20, gap: 6);
-        tabButtonsArray = [.. tabs.Zip(top.Columns(8), (tab, area) => Owner.Place(area.Middle(40, 40), new RoundButton(WardrobeCategory.Of(tab)!.Icon, () => ChangeCategory(tab)), tab.ToString()))];
+        tabButtonsArray = [.. tabs.Zip(top.Columns(8), AddTab)];
         countText = Owner.Caption(count, "");
-        list = Owner.Place(rows, new SearchList<AppearanceBundlesItemData>(item => item.Label, ItemSelected) { RowHeight = 38, Badges = GetTypes, Nothing = "All of these belong to a bundle." });
+        list = Owner.Place(rows, new SearchList<AppearanceBundlesItemData>(item => item.Label, ItemSelected)
+        {
+            RowHeight = 38, Badges = GetTypes, Nothing = "All of these belong to a bundle.",
+        });
         var (left, right) = preview.SplitLeft(180, gap: 16);
         characterVisuals = Owner.Place(left, new UICharacterVisuals());
         addToBundleButton = Owner.Press(right.SplitBottom(48).Bottom, "Add to bundle", () => choose(list.Chosen!), isMain: true);
         Owner.Write(right.SplitTop(80).Top, "Rose: suits this outer type very well.<br>Green: suits it.", TextStyles.Hint);
     }
 
+    RoundButton AddTab(AppearanceCategory tab, Rect area)
+    {
+        var button = new RoundButton(WardrobeCategory.Of(tab)!.Icon, () => ChangeCategory(tab));
+        return Owner.Place(area.Middle(40, 40), button, tab.ToString());
+    }
+
     /// <summary>Outer types with weight 2, then those with 1.</summary>
     static IEnumerable<(string, SKColor)> GetTypes(AppearanceBundlesItemData item)
     {
-        int step = item.Accessory == "" ? 1 : 2;
-        var weights = Enum.GetValues<StereoType>().Select(type => (Type: type, Weight: (item.GetWeight((int)type) + item.GetAccessoryWeight((int)type)) / step)).ToList();
-        return weights.Where(it => it.Weight == 2).Select(it => (UITypeInfoPopup.IconOf((int)it.Type), Palette.Great)).Concat(weights.Where(it => it.Weight == 1).Select(it => (UITypeInfoPopup.IconOf((int)it.Type), Palette.Good)));
+        var icons = Enum.GetValues<StereoType>()
+            .ToLookup(type => item.GetWeight((int)type), type => UITypeInfoPopup.IconOf((int)type));
+        return [.. icons[2].Select(icon => (icon, Palette.Great)), .. icons[1].Select(icon => (icon, Palette.Good))];
     }
 
     public void Populate() => ChangeCategory(AppearanceCategory.Hairstyle);
@@ -263,12 +273,18 @@ public sealed class AppearanceBundlesSelectionPage(AppearanceBundlesData data, A
             var table = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, gender);
             int locked = table.GetColumnIndexByName("locked");
             for (int row = 1; row < table.Length; row++)
-                if (table.GetCell(row, locked) is { Length: > 0 } lockedBy && !AppearanceBundleHelper.IsUnobtainable(lockedBy)) yield return new(category, row, gender);
+            {
+                string lockedBy = table.GetCell(row, locked);
+                if (lockedBy != "" && !AppearanceBundleHelper.IsUnobtainable(lockedBy)) yield return new(category, row, gender);
+            }
             if (category != AppearanceCategory.InnerClothes) continue;
             var variants = SpreadsheetDatabase.Instance.GetTable(table.name + "_locked");
             for (int row = 1; row < variants.Length; row++)
-                if (table.GetRowIndexByKey(variants.GetCell(row, 0)) is var garment && !AppearanceBundleHelper.IsUnobtainable(table.GetCell(garment, locked)))
+            {
+                int garment = table.GetRowIndexByKey(variants.GetCell(row, 0));
+                if (!AppearanceBundleHelper.IsUnobtainable(table.GetCell(garment, locked)))
                     yield return new(category, garment, gender, variants.GetCell(row, 1));
+            }
         }
     }
 

@@ -18,7 +18,8 @@ public sealed class AppearanceCostCalculator
             ("body accessories", Tables(AppearanceCategory.BodyAccessory).Sum(CountClothes)),
             ("earrings", Tables(AppearanceCategory.Earrings).Sum(CountClothes)),
             ("glasses", Tables(AppearanceCategory.Glasses).Sum(CountClothes)),
-            ("hair accessories", CountHairAccessories(database.GetTable("accessories_hair_male_colours")) + CountHairAccessories(database.GetTable("accessories_hair_female_colours"))),
+            ("hair accessories", CountHairAccessories(database.GetTable("accessories_hair_male_colours"))
+                + CountHairAccessories(database.GetTable("accessories_hair_female_colours"))),
         ];
         rows.Add(("TOTAL", rows.Sum(row => row.Count)));
         return [.. rows.Select(row => (row.Category, row.Count, row.Count * coinCostPerItem))];
@@ -45,7 +46,8 @@ public sealed class AppearanceCostCalculator
     /// <summary>Writes a CSV file into the working directory.</summary>
     public string Run()
     {
-        File.WriteAllText(file, "category,count,cost" + Environment.NewLine + string.Concat(Count().Select(row => $"{row.Category},{row.Count},{row.Cost}\n")));
+        var lines = Count().Select(row => $"{row.Category},{row.Count},{row.Cost}\n");
+        File.WriteAllText(file, "category,count,cost" + Environment.NewLine + string.Concat(lines));
         return Path.GetFullPath(file);
     }
 }
@@ -63,6 +65,7 @@ public sealed class AppearanceCosts : StaffScene
             page.Caption(cells[1], $"{count:N0} things", TextStyles.Body with { Align = SKTextAlign.Right });
             page.Caption(cells[2], $"{cost:N0} coins", TextStyles.Body with { Align = SKTextAlign.Right });
         }
-        page.Press(rows.Next(20).Offset(0, 20) with { Height = 48 }, "Write them into a table", () => Say("Written: " + new AppearanceCostCalculator().Run()), isMain: true);
+        var bottom = rows.Next(20).Offset(0, 20) with { Height = 48 };
+        page.Press(bottom, "Write them into a table", () => Say("Written: " + new AppearanceCostCalculator().Run()), isMain: true);
     }
 }

@@ -35,7 +35,8 @@ public sealed class CharacterAccessoriesClothesVariantsView : Component
         pairList = Owner.Place(pairs, new SearchList<int>(DescribePair, UpdateViewColors)
         {
             Columns = 2, RowHeight = 36, Nothing = "Choose what is worn on it.",
-            Colour = row => ClothesColourTable.ColourOf(Pairs!.GetCell(row, 0)), SecondColour = row => ClothesColourTable.ColourOf(Pairs!.GetCell(row, 1)),
+            Colour = row => ClothesColourTable.ColourOf(Pairs!.GetCell(row, 0)),
+            SecondColour = row => ClothesColourTable.ColourOf(Pairs!.GetCell(row, 1)),
             CheckBoxes = [new("", row => FindVariant(row) >= 0, UpdateVariant)],
         });
         tickAllButton = Owner.Press(bottom, "Tick all", TickAllButtonClicked);
@@ -49,7 +50,8 @@ public sealed class CharacterAccessoriesClothesVariantsView : Component
         (innerClothesName, this.character) = (key, character);
         nameText.Text = key;
         accessoriesDropdown.Choices = [.. Accessories.arrayData.Skip(1).Select(row => row[2])];
-        clothesColours = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceFeature.ClothingInner, character).GetValue(key, "colour").Split('/');
+        var clothes = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceFeature.ClothingInner, character);
+        clothesColours = clothes.GetValue(key, "colour").Split('/');
         character.Appearance.accessories_body = 1;
         variantList.Items = GetAccessories();
         ChangeCurrentAccessory(none);
@@ -67,7 +69,9 @@ public sealed class CharacterAccessoriesClothesVariantsView : Component
         look.accessories_clothing = Pairs is null ? 1 : number;
         look.colour_clothes_inner = look.colour_clothes_accessory = 1;
         characterVisuals.GenerateCharacter(character);
-        pairList.Items = Pairs is { } pairs ? [.. Enumerable.Range(1, pairs.Length - 1).Where(row => clothesColours.Contains(pairs.GetCell(row, 0)))] : [];
+        pairList.Items = Pairs is { } pairs
+            ? [.. Enumerable.Range(1, pairs.Length - 1).Where(row => clothesColours.Contains(pairs.GetCell(row, 0)))]
+            : [];
     }
 
     int FindVariant(int pair) => Array.FindIndex(Variants, row => row.Length > 2 && row[1] == accessoryKey && row[2] == pair.ToString());
@@ -80,11 +84,16 @@ public sealed class CharacterAccessoriesClothesVariantsView : Component
     }
 
     /// <summary>"a05_3" is the third pair of the accessory whose key ends in 05.</summary>
-    string[] MakeVariant(int pair) => [$"a{accessoryKey[(accessoryKey.AsSpan().LastIndexOfAnyExceptInRange('0', '9') + 1)..]}_{pair}", accessoryKey, pair.ToString()];
+    string[] MakeVariant(int pair)
+    {
+        int number = accessoryKey.AsSpan().LastIndexOfAnyExceptInRange('0', '9') + 1;
+        return [$"a{accessoryKey[number..]}_{pair}", accessoryKey, pair.ToString()];
+    }
 
     void TickAllButtonClicked()
     {
-        string[][] missing = [.. Enumerable.Range(1, Math.Max(0, (Pairs?.Length ?? 0) - 1)).Where(pair => FindVariant(pair) < 0).Select(MakeVariant)];
+        var pairs = Enumerable.Range(1, Math.Max(0, (Pairs?.Length ?? 0) - 1));
+        string[][] missing = [.. pairs.Where(pair => FindVariant(pair) < 0).Select(MakeVariant)];
         if (missing.Length > 0) Save([.. Variants, .. missing]);
     }
 

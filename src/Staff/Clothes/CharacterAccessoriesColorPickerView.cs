@@ -38,7 +38,9 @@ public sealed class CharacterAccessoriesColorPickerView : Component
         foreach (string name in (string[])[male, female])
         {
             var table = Get(name);
-            ContentWriter.Write(name, [["key"], .. Enumerable.Range(1, Accessories.Length - 1).Select(row => row < table.Length ? table[row] : [Accessories.GetCell(row, 0)])]);
+            var rows = Enumerable.Range(1, Accessories.Length - 1)
+                .Select(row => row < table.Length ? table[row] : [Accessories.GetCell(row, 0)]);
+            ContentWriter.Write(name, [["key"], .. rows]);
         }
     }
 
@@ -57,7 +59,10 @@ public sealed class CharacterAccessoriesColorPickerView : Component
     {
         var styles = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceFeature.Hairstyle, character);
         var fitting = Get("accessories_hair_compatibility");
-        return Enumerable.Range(1, styles.Length - 1).FirstOrDefault(row => fitting.GetRowByKey(styles.GetCell(row, 1))?.GetRowArrayData().Contains(accessoryKey) == true, 1);
+        return Enumerable.Range(1, styles.Length - 1).FirstOrDefault(IsFitting, 1);
+
+        bool IsFitting(int row) =>
+            fitting.GetRowByKey(styles.GetCell(row, 1))?.GetRowArrayData().Contains(accessoryKey) == true;
     }
 
     void UpdateCharacterHairAccessory(string colour)
@@ -70,7 +75,10 @@ public sealed class CharacterAccessoriesColorPickerView : Component
     void UpdateColourData(string name, string colour, bool include)
     {
         var table = Get(name);
-        ContentWriter.Write(name, ContentWriter.WithRow(table, Row, include ? [.. table[Row], colour] : [.. table[Row].Where((cell, column) => column == 0 || cell != colour)]));
+        string[] row = include
+            ? [.. table[Row], colour]
+            : [.. table[Row].Where((cell, column) => column == 0 || cell != colour)];
+        ContentWriter.Write(name, ContentWriter.WithRow(table, Row, row));
         UpdateInfoText();
     }
 

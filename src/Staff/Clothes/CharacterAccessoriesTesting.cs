@@ -30,11 +30,15 @@ public sealed class CharacterAccessoriesTesting : StaffScene
     static SpreadsheetTable Get(string table) => SpreadsheetDatabase.Instance.GetTable(table);
 
     /// <summary>Table of the item that is being edited.</summary>
-    SpreadsheetTable CurrentTable => showHair ? Get("accessories_hair") : CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceFeature.ClothingInner, genderNumber);
+    SpreadsheetTable CurrentTable => showHair
+        ? Get("accessories_hair")
+        : CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceFeature.ClothingInner, genderNumber);
     string AccessoryKey => CurrentTable.GetCell(accessoryNumber, 0);
 
     /// <summary>A hairstyle's row lists compatible accessories, a garment's the incompatible ones.</summary>
-    SpreadsheetTable CompatibilityTable => Get(showHair ? "accessories_hair_compatibility" : genderNumber == 0 ? "accessories_body_compatibility_male" : "accessories_body_compatibility_female");
+    SpreadsheetTable CompatibilityTable => showHair
+        ? Get("accessories_hair_compatibility")
+        : CharacterAppearance.GetSpreadsheetTableForBodyCompatibility(genderNumber);
 
     protected override void Build(GameObject page)
     {
@@ -170,12 +174,14 @@ public sealed class CharacterAccessoriesTesting : StaffScene
 
     static void ResetCharacter(Character character)
     {
+        var own = character.Appearance;
         character.Appearances.AddAppearance(character.Appearances.CurrentName, new()
         {
-            colour_skin = 1, colour_hair = 1, colour_eyes = 1, eyes = character.Appearance.eyes, face = character.genderNumber == 0 ? 1 : 5, body = character.Appearance.body,
-            nose = character.Appearance.nose, mouth = character.Appearance.mouth, hairstyle = 1, eyebrows = 1, facial_hair = 1, make_up = 1, clothing_inner = 1, clothing_outer = 1,
-            accessories_body = 1, glasses = 1, accessories_hair = 1, earring = 1, colour_clothes_inner = 1, colour_clothes_outer = 1, colour_body_accessory = 1,
-            colour_clothes_accessory = 1, colour_hair_accessory = 1, colour_glasses = 1, colour_earring = 1,
+            face = character.genderNumber == 0 ? 1 : 5, body = own.body, eyes = own.eyes, nose = own.nose, mouth = own.mouth,
+            colour_skin = 1, colour_hair = 1, colour_eyes = 1, hairstyle = 1, eyebrows = 1, facial_hair = 1, make_up = 1,
+            clothing_inner = 1, clothing_outer = 1, accessories_body = 1, accessories_hair = 1, glasses = 1, earring = 1,
+            colour_clothes_inner = 1, colour_clothes_outer = 1, colour_clothes_accessory = 1,
+            colour_body_accessory = 1, colour_hair_accessory = 1, colour_glasses = 1, colour_earring = 1,
         });
     }
 
@@ -187,15 +193,20 @@ public sealed class CharacterAccessoriesTesting : StaffScene
         for (int row = 1; row < styles.Length; row++)
         {
             string key = styles.GetCell(row, drawing), name = styles.GetCell(row, 0);
-            if (CompatibilityTable.GetRowByKey(key) is not { } fitting || fitting.GetRowArrayData().Contains(AccessoryKey) != showCompatible) continue;
+            if (CompatibilityTable.GetRowByKey(key) is not { } fitting) continue;
+            if (fitting.GetRowArrayData().Contains(AccessoryKey) != showCompatible) continue;
             if (showShortHairOnly && !cuts.Add(name = GetCut(name))) continue;
             yield return new(key, name, row, styles.GetCell(row, words));
         }
     }
 
     /// <summary>"f09" for "f09_1".</summary>
-    static string GetCut(string hairstyle) =>
-        hairstyle.LastIndexOf('_') is >= 0 and var end && end + 1 < hairstyle.Length && char.IsAsciiDigit(hairstyle[end + 1]) ? hairstyle[..end] : hairstyle;
+    static string GetCut(string hairstyle)
+    {
+        int end = hairstyle.LastIndexOf('_');
+        bool hasNumber = end >= 0 && end + 1 < hairstyle.Length && char.IsAsciiDigit(hairstyle[end + 1]);
+        return hasNumber ? hairstyle[..end] : hairstyle;
+    }
 
     /// <summary>A garment without a row is compatible with all.</summary>
     IEnumerable<Entry> GetBodyAccessories()
@@ -204,7 +215,10 @@ public sealed class CharacterAccessoriesTesting : StaffScene
         int words = accessories.GetColumnIndexByName("name");
         string[] excluded = CompatibilityTable.GetRowByKey(AccessoryKey)?.GetRowArrayData() ?? [];
         for (int row = 1; row < accessories.Length; row++)
-            if (accessories.GetCell(row, 0) is var key && excluded.Contains(key) != showCompatible) yield return new(key, accessories.GetCell(row, words), row, key);
+        {
+            string key = accessories.GetCell(row, 0);
+            if (excluded.Contains(key) != showCompatible) yield return new(key, accessories.GetCell(row, words), row, key);
+        }
     }
 
     void DrawEntry(Entry entry, UICharacterVisuals visuals)
@@ -224,7 +238,9 @@ public sealed class CharacterAccessoriesTesting : StaffScene
         string row = showHair ? key : AccessoryKey, item = showHair ? AccessoryKey : key;
         var table = CompatibilityTable;
         int number = table.GetRowIndexByKey(row);
-        string[] before = number < 0 ? [row] : table[number], after = before.Contains(item) ? [.. before.Where((cell, i) => i != Array.IndexOf(before, item))] : [.. before, item];
+        string[] before = number < 0 ? [row] : table[number];
+        int place = Array.IndexOf(before, item);
+        string[] after = place < 0 ? [.. before, item] : [.. before.Where((_, i) => i != place)];
         ContentWriter.Write(table.name!, number < 0 ? [.. table.arrayData, after] : ContentWriter.WithRow(table, number, after));
         Setup();
     }

@@ -20,5 +20,7 @@ static class ClothesColourTable
     /// <summary>Colour pairs of an accessory: each row has a colour of the clothes and one of the accessory.</summary>
     public static SpreadsheetTable? GetPairs(string accessoryKey) => GetOrNothing(accessoryKey + "_colours");
 
-    public static SpreadsheetTable? GetOrNothing(string table) => SpreadsheetDatabase.Instance.DoesTableExist(table) ? SpreadsheetDatabase.Instance.GetTable(table) : null;
+    public static SpreadsheetTable? GetOrNothing(string table) => SpreadsheetDatabase.Instance.DoesTableExist(table)
+        ? SpreadsheetDatabase.Instance.GetTable(table)
+        : null;
 }

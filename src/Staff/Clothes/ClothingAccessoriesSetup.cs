@@ -29,27 +29,31 @@ public sealed class ClothingAccessoriesSetup : StaffScene
         var (figure, right) = top.SplitLeft(168, gap: 14);
         characterVisuals = page.Place(figure, new UICharacterVisuals());
         var lines = right.Rows(height: 40, gap: 8);
-        page.Place(lines.Next(), new DropDown([.. Accessories.arrayData.Skip(1).Select(row => row[2])], AccessoryChanged) { LongestList = 12 }, "Accessory");
+        Choose(lines.Next(), [.. Accessories.arrayData.Skip(1).Select(row => row[2])], AccessoryChanged, "Accessory");
         innerClothesText = page.Caption(lines.Next(20), "");
         var two = lines.Next().Columns(2, gap: 8);
         page.Press(two[0], "< clothes", () => ChangePreviewClothes(-1));
         page.Press(two[1], "clothes >", () => ChangePreviewClothes(1));
-        allColoursDropdown = page.Place(lines.Next(), new DropDown(["all pairs in ...", .. colours], AllAccessoryColorsChanged) { LongestList = 12 }, "All accessory colours");
+        allColoursDropdown = Choose(lines.Next(), ["all pairs in ...", .. colours], AllAccessoryColorsChanged, "All accessory colours");
 
         list = page.Place(rows, new SearchList<int>(row => $"{Pairs[row][0]} & {Pairs[row][1]}", ShowPair)
         {
             Columns = 2, RowHeight = 36, Nothing = "Choose an accessory, then add pairs of colours.",
-            Colour = row => ClothesColourTable.ColourOf(Pairs[row][0]), SecondColour = row => ClothesColourTable.ColourOf(Pairs[row][1]),
+            Colour = row => ClothesColourTable.ColourOf(Pairs[row][0]),
+            SecondColour = row => ClothesColourTable.ColourOf(Pairs[row][1]),
         });
         var (change, add) = bottom.SplitTop(40, gap: 10);
         two = change.Columns(2, gap: 8);
-        clothesColorDropdown = page.Place(two[0], new DropDown(colours, colour => UpdateEntry(0, colour)) { LongestList = 12, Label = "clothes: " }, "Clothes colour");
-        accessoryColorDropdown = page.Place(two[1], new DropDown(colours, colour => UpdateEntry(1, colour)) { LongestList = 12, Label = "on them: " }, "Accessory colour");
+        clothesColorDropdown = Choose(two[0], colours, colour => UpdateEntry(0, colour), "Clothes colour", "clothes: ");
+        accessoryColorDropdown = Choose(two[1], colours, colour => UpdateEntry(1, colour), "Accessory colour", "on them: ");
         two = add.Columns(2, gap: 8);
         page.Press(two[0], "Add a pair (A)", AddButtonClicked, isMain: true);
         page.Press(two[1], "Add all clothes colours", AddAllColoursButtonClicked);
         ChangePreviewClothes(0);
         AccessoryChanged(0);
+
+        DropDown Choose(Rect area, IReadOnlyList<string> choices, Action<int> chosen, string name, string label = "") =>
+            page.Place(area, new DropDown(choices, chosen) { LongestList = 12, Label = label }, name);
     }
 
     protected override void OnKey(Key key)
@@ -117,7 +121,9 @@ public sealed class ClothingAccessoriesSetup : StaffScene
     void AddAllColoursButtonClicked()
     {
         if (accessoryKey == none) return;
-        Save([.. Pairs, .. colours.Except(["null", "gold", "silver"]).Except(Pairs.Skip(1).Select(row => row[0])).Select(colour => new[] { colour, colours[0] })]);
+        var paired = Pairs.Skip(1).Select(row => row[0]);
+        var missing = colours.Except(["null", "gold", "silver"]).Except(paired);
+        Save([.. Pairs, .. missing.Select(colour => new[] { colour, colours[0] })]);
     }
 
     void AllAccessoryColorsChanged(int choice)

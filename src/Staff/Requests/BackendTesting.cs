@@ -39,7 +39,8 @@ public sealed class BackendTesting : StaffScene
         tabs = [Tab(0, "Board", board, board.Populate), Tab(1, "Friends", friends, () => { }), Tab(2, "Avatar", avatar, () => { })];
         main.SetActive(false);
 
-        (TicketButton, Component, Action) Tab(int number, string name, Component tab, Action show) => (main.Press(places[number], name, () => Show(number)), tab, show);
+        (TicketButton, Component, Action) Tab(int number, string name, Component tab, Action show) =>
+            (main.Press(places[number], name, () => Show(number)), tab, show);
     }
 
     void Show(int tab)
@@ -52,7 +53,8 @@ public sealed class BackendTesting : StaffScene
         tabs[tab].Show();
     }
 
-    void Login() => SignIn("authenticate", new() { ["userName"] = usernameInput.Text, ["password"] = passwordInput.Text }, "authenticating", "authenticated");
+    void Login() => SignIn("authenticate", new() { ["userName"] = usernameInput.Text, ["password"] = passwordInput.Text },
+        "authenticating", "authenticated");
 
     void Register() => SignIn("register", new()
     {
@@ -78,7 +80,9 @@ public sealed class BackendTesting : StaffScene
     }
 
     /// <summary>Sends a request and shows its result. Only a success calls <paramref name="then"/>.</summary>
-    public void Ask(string name, DataTree attributes, string failure, string success, Action<DataTree>? then = null, Action? failed = null) => Backend.Send(name, attributes, answer =>
+    public void Ask(
+        string name, DataTree attributes, string failure, string success,
+        Action<DataTree>? then = null, Action? failed = null) => Backend.Send(name, attributes, answer =>
     {
         Say(answer.HasErrors ? failure + answer.ErrorText : success);
         if (answer.HasErrors) failed?.Invoke();
@@ -115,16 +119,28 @@ public sealed class BackendTestingLeaderboardPage(BackendTesting scene, BackendT
 
     public void Populate()
     {
-        friendsLeaderboardDropdown.Choices = friends.Friends.Count == 0 ? ["fetch your friends first"] : [.. friends.Friends.Select(friend => friend.Name)];
+        friendsLeaderboardDropdown.Choices = friends.Friends.Count == 0
+            ? ["fetch your friends first"]
+            : [.. friends.Friends.Select(friend => friend.Name)];
         friendsLeaderboardDropdown.Show(0);
         UpdateLeaderboard();
     }
 
-    void UpdateLeaderboard() => scene.Ask("boardAroundPlayer", new() { ["board"] = $"GLO.WEEK.{DateHelper.GetEpochTimestampFromDateTime(DateHelper.GetCurrentWeek())}", ["count"] = entries },
-        "Error retrieving 'around me' leaderboard data \n ", "Received 'around me' leaderboard data", data =>
-            board.Items = [.. (data["rows"]?.AsArray ?? []).Select(row => $"{row?["rank"]}. {row?["userName"]}\n{row?["SCORE"]}")]);
+    void UpdateLeaderboard()
+    {
+        long week = DateHelper.GetEpochTimestampFromDateTime(DateHelper.GetCurrentWeek());
+        scene.Ask("boardAroundPlayer", new() { ["board"] = $"GLO.WEEK.{week}", ["count"] = entries },
+            "Error retrieving 'around me' leaderboard data \n ", "Received 'around me' leaderboard data", ShowLeaderboard);
+    }
 
-    void SendGlobalScore(string score) => scene.Ask("GLOBAL_SCORE", new() { ["SCORE"] = score }, "Error Posting Score... \n ", "Score Posted Successfully...", _ => UpdateLeaderboard());
+    void ShowLeaderboard(DataTree data)
+    {
+        var rows = data["rows"]?.AsArray ?? [];
+        board.Items = [.. rows.Select(row => $"{row?["rank"]}. {row?["userName"]}\n{row?["SCORE"]}")];
+    }
+
+    void SendGlobalScore(string score) => scene.Ask("GLOBAL_SCORE", new() { ["SCORE"] = score },
+        "Error Posting Score... \n ", "Score Posted Successfully...", _ => UpdateLeaderboard());
 
     void SendFriendScore(string score, string compatibility)
     {

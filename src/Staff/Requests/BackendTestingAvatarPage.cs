@@ -20,7 +20,10 @@ public sealed class BackendTestingAvatarPage(BackendTesting scene) : Component
         Owner.Press(halves[1], "Upload", UploadCurrentCharacterClicked);
     }
 
-    void GetAvatar(string id) => scene.Ask("GET_CHARACTER", new() { ["player_id"] = id, ["responseDataBitMask"] = allParts }, "Error retrieving character... \n ", "New character", data =>
+    void GetAvatar(string id) => scene.Ask("GET_CHARACTER", new() { ["player_id"] = id, ["responseDataBitMask"] = allParts },
+        "Error retrieving character... \n ", "New character", ShowAvatar, failed: () => characterVisuals.Owner.SetActive(false));
+
+    void ShowAvatar(DataTree data)
     {
         var tree = data["data"]?["character"] ?? new();
         if (data["data"]?["personality"] is { Kind: DataKind.Object } personality)
@@ -34,7 +37,7 @@ public sealed class BackendTestingAvatarPage(BackendTesting scene) : Component
         if (character is null) return;
         DebugUtils.Log("New character\n", CharacterData.Write(character)?.ToJson());
         characterVisuals.GenerateCharacter(character);
-    }, failed: () => characterVisuals.Owner.SetActive(false));
+    }
 
     void RandomiseButtonClicked()
     {
@@ -50,6 +53,7 @@ public sealed class BackendTestingAvatarPage(BackendTesting scene) : Component
         if (characterVisuals.character is not { } character || !characterVisuals.Owner.ActiveSelf) return;
         var player = GameState.Current!.player;
         (player.avatar, player.customFirstName, player.customLastName) = (character, character.firstName, character.lastName);
-        Top.Instance.onlineManager.UploadAvatar(updateBasicInfo: true, updatePersonality: true, success => scene.Report(success ? "Character updated on server" : "Failed to update character on server"));
+        Top.Instance.onlineManager.UploadAvatar(updateBasicInfo: true, updatePersonality: true, success =>
+            scene.Report(success ? "Character updated on server" : "Failed to update character on server"));
     }
 }

@@ -34,7 +34,10 @@ public sealed class BackendTestingFriendsPage(BackendTesting scene) : Component
 
         var (get, friends) = list.SplitTop(40, gap: 8);
         Owner.Press(get, "Get friends and requests", GetFriends);
-        friendsList = Owner.Place(friends, new SearchList<FriendData>(friend => $"{friend.Name}\n{friend.Id}", CopyId) { Hint = "Friends", Nothing = "Nobody, or not fetched yet." });
+        friendsList = Owner.Place(friends, new SearchList<FriendData>(friend => $"{friend.Name}\n{friend.Id}", CopyId)
+        {
+            Hint = "Friends", Nothing = "Nobody, or not fetched yet.",
+        });
 
         noRequests = Owner.Caption(bottom, "Nobody has asked to be friends.", TextStyles.Body.Centred());
         friendRequests = Owner.Group(bottom, "Requests");
@@ -62,7 +65,9 @@ public sealed class BackendTestingFriendsPage(BackendTesting scene) : Component
         friendsList.Items = Friends = [];
         scene.Ask("GET_PLAYER_FRIENDS", new(), "Error retrieving friends... \n ", "Friends retrieved...", data =>
         {
-            friendsList.Items = Friends = [.. (data["friendsList"]?.AsObject ?? []).Select(friend => new FriendData(friend.Key, friend.Value?["displayName"]?.AsString ?? ""))];
+            var friends = data["friendsList"]?.AsObject ?? [];
+            Friends = [.. friends.Select(friend => new FriendData(friend.Key, friend.Value?["displayName"]?.AsString ?? ""))];
+            friendsList.Items = Friends;
             CheckForFriendRequests();
         }, failed: CheckForFriendRequests);
     }
@@ -91,19 +96,24 @@ public sealed class BackendTestingFriendsPage(BackendTesting scene) : Component
         }
     }
 
-    void CheckForFriendRequests() => scene.Ask("inbox", new() { ["count"] = longestInbox }, "Error checking friend requests... \n ", "Checked for friend requests", data =>
-    {
-        TakeRequests(data);
-        ShowRequest();
-    });
+    void CheckForFriendRequests() => scene.Ask("inbox", new() { ["count"] = longestInbox },
+        "Error checking friend requests... \n ", "Checked for friend requests", data =>
+        {
+            TakeRequests(data);
+            ShowRequest();
+        });
 
     /// <summary>Adds one per sender. True if any was new.</summary>
     bool TakeRequests(DataTree inbox)
     {
         int before = friendRequestsList.Count;
         foreach (var message in inbox["messages"]?.AsArray ?? [])
-            if (message?["data"] is { } data && data["senderId"]?.AsString is { } sender && friendRequestsList.All(known => known.PlayerId != sender))
-                friendRequestsList.Add(new(message["messageId"]?.AsString ?? "", sender, data["displayName"]?.AsString ?? "", data["message"]?.AsString ?? ""));
+        {
+            if (message?["data"] is not { } data || data["senderId"]?.AsString is not { } sender) continue;
+            if (friendRequestsList.Any(known => known.PlayerId == sender)) continue;
+            friendRequestsList.Add(new(message["messageId"]?.AsString ?? "", sender,
+                data["displayName"]?.AsString ?? "", data["message"]?.AsString ?? ""));
+        }
         return friendRequestsList.Count > before;
     }
 
@@ -131,8 +141,10 @@ public sealed class BackendTestingFriendsPage(BackendTesting scene) : Component
         var request = friendRequestsList[friendRequestIndex];
         friendRequestsList.RemoveAt(friendRequestIndex);
         ShowRequest();
-        scene.Ask(accept ? "ACCEPT_FRIEND_REQUEST" : "DECLINE_FRIEND_REQUEST", new() { ["userId"] = request.PlayerId, ["messageId"] = request.MessageId },
-            "Error sending accept / decline friend request...", $"{(accept ? "Accepted" : "Declined")} friend request for {request.PlayerId}");
+        scene.Ask(accept ? "ACCEPT_FRIEND_REQUEST" : "DECLINE_FRIEND_REQUEST",
+            new() { ["userId"] = request.PlayerId, ["messageId"] = request.MessageId },
+            "Error sending accept / decline friend request...",
+            $"{(accept ? "Accepted" : "Declined")} friend request for {request.PlayerId}");
         GetFriends();
     }
 
@@ -153,7 +165,8 @@ public sealed class BackendTestingFriendsPage(BackendTesting scene) : Component
         }, failed: () => searchStatusText.Text = "Search error!");
     }
 
-    void SendFriendRequest() => scene.Ask("FRIEND_REQUEST", new() { ["player_id"] = currentSearchFriendData!.Id, ["message"] = "Please be my Rondivo friend!" },
+    void SendFriendRequest() => scene.Ask("FRIEND_REQUEST",
+        new() { ["player_id"] = currentSearchFriendData!.Id, ["message"] = "Please be my Rondivo friend!" },
         "Error sending friend request... \n ", "Friend request sent");
 
     #endregion

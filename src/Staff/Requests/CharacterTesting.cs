@@ -36,7 +36,8 @@ public sealed class CharacterTesting : StaffScene
         nameText = page.Caption(rows.Next(28), "", TextStyles.Title.Centred());
         uploadIndexInput = page.Number(rows.Next(), $"Number of the next account, up to {end - 1}", uploadIndex, number => uploadIndex = number);
         generateButton = page.Press(rows.Next(50), "Enter somebody new", GenerateNewCharacter, isMain: true);
-        page.Write(rows.Next(60), "Each account enters somebody, one after the other. The left arrow key shows whoever came before.", TextStyles.Hint.Centred());
+        page.Write(rows.Next(60), "Each account enters somebody, one after the other. The left arrow key shows whoever came before.",
+            TextStyles.Hint.Centred());
         if (string.IsNullOrEmpty(Password))
         {
             generateButton.Interactable = false;

@@ -7,7 +7,8 @@ public sealed class StaffClient : Component
     public static bool IsPreview => GameContext.Current.Find<IBackendTransport>() is not { IsLocal: false };
 
     /// <summary>Beside the tool's name.</summary>
-    public static Label WarnOfPreview(GameObject page) => page.Write(new(256, -66, 144, 52), "PREVIEW: no player<br>will ever meet them.<br>Start with --server URL",
+    public static Label WarnOfPreview(GameObject page) => page.Write(new(256, -66, 144, 52),
+        "PREVIEW: no player<br>will ever meet them.<br>Start with --server URL",
         TextStyles.Caption with { Size = 12, Color = Palette.BadInk, Align = SKTextAlign.Right });
 
     public bool IsSignedIn => Session.IsSignedIn;
