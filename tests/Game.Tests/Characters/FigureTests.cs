@@ -38,7 +38,11 @@ public sealed class FigureTests : StagedTests
         (look.clothing_inner, look.clothing_outer) = (9, 3);
         look.accessories_body = SpreadsheetDatabase.Instance.GetTable("accessories_body").GetRowIndexByKey(onBody);
         look.accessories_clothing = SpreadsheetDatabase.Instance.GetTable("accessories_clothing").GetRowIndexByKey(onClothes);
-        Assert.Equal(order, string.Join(' ', new FigureLook(character).Clothes.Select(layer => layer.Picture!.Split('/')[^1].Replace("clothing_", "").Split('_', '0')[0]).Select(name => name.Replace("female", ""))));
+        var layers = new FigureLook(character).Clothes.Select(layer => ShortName(layer.Picture!));
+        Assert.Equal(order, string.Join(' ', layers));
+
+        static string ShortName(string picture) =>
+            picture.Split('/')[^1].Replace("clothing_", "").Split('_', '0')[0].Replace("female", "");
     }
 
     [Fact]
@@ -53,10 +57,15 @@ public sealed class FigureTests : StagedTests
             foreach (var gender in (Gender[])[Gender.Male, Gender.Female])
             {
                 var stranger = Make(gender);
-                foreach (var field in typeof(CharacterAppearance).GetFields().Where(field => field.FieldType == typeof(int))) field.SetValue(stranger.Appearance, row);
+                foreach (var field in typeof(CharacterAppearance).GetFields())
+                    if (field.FieldType == typeof(int)) field.SetValue(stranger.Appearance, row);
                 var look = new FigureLook(stranger);
-                Assert.All((FigureLayer[])[look.Face, look.Body, look.Nose], layer => Assert.True(stage.Sprites.Has(layer.Picture!), layer.Picture));
-                Assert.True(stage.Sprites.Has($"People/Base/{look.MouthStem}_01") && stage.Sprites.Has($"People/Base/{look.BrowsStem}_01") && stage.Sprites.Has("People/Eyes/" + look.Eyes));
+                string[] pictures =
+                [
+                    look.Face.Picture!, look.Body.Picture!, look.Nose.Picture!,
+                    $"People/Base/{look.MouthStem}_01", $"People/Base/{look.BrowsStem}_01", "People/Eyes/" + look.Eyes,
+                ];
+                Assert.All(pictures, picture => Assert.True(stage.Sprites.Has(picture), picture));
             }
     }
 
@@ -149,7 +158,9 @@ public sealed class FigureTests : StagedTests
         int Reds()
         {
             using var image = stage.Photograph(216, 384);
-            return image.PeekPixels().GetPixelSpan<uint>().ToArray().Count(pixel => (pixel & 0xff) < 90 && (pixel >> 8 & 0xff) < 90 && (pixel >> 16 & 0xff) > 180);
+            return image.PeekPixels().GetPixelSpan<uint>().ToArray().Count(IsRed);
+
+            static bool IsRed(uint pixel) => (pixel & 0xff) < 90 && (pixel >> 8 & 0xff) < 90 && (pixel >> 16 & 0xff) > 180;
         }
         Assert.Equal(0, Reds());
         figure.Change(FigureSlot.Hat, new(Colour: SKColors.Red));

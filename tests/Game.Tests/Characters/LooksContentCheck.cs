@@ -16,10 +16,13 @@ sealed class LooksContentCheck : IContentCheck
     /// <summary>Table, column of the picture's name, folders that must have it.</summary>
     static readonly (string Table, int Column, string Folders)[] pictured =
     [
-        ("eyes", 1, "Eyes"), ("faces", 1, "Base"), ("noses", 1, "Base"), ("body", 1, "Body"), ("facial_hair", 1, "Base"), ("earrings", 1, "Base"),
-        ("hairstyles_male", 1, "Hair"), ("hairstyles_male", 2, "Hair"), ("hairstyles_female", 1, "Hair"), ("hairstyles_female", 2, "Hair"),
-        ("clothing_inner_male", 1, "ClothesMale"), ("clothing_inner_female", 1, "ClothesFemale"), ("clothing_outer_male", 1, "OuterMale"),
-        ("clothing_outer_female", 1, "OuterFemale"), ("accessories_clothing", 1, "ClothesMale ClothesFemale"), ("accessories_hair", 1, "Hats"), ("glasses", 1, "Glasses"),
+        ("eyes", 1, "Eyes"), ("faces", 1, "Base"), ("noses", 1, "Base"), ("body", 1, "Body"), ("facial_hair", 1, "Base"),
+        ("hairstyles_male", 1, "Hair"), ("hairstyles_male", 2, "Hair"),
+        ("hairstyles_female", 1, "Hair"), ("hairstyles_female", 2, "Hair"),
+        ("clothing_inner_male", 1, "ClothesMale"), ("clothing_inner_female", 1, "ClothesFemale"),
+        ("clothing_outer_male", 1, "OuterMale"), ("clothing_outer_female", 1, "OuterFemale"),
+        ("accessories_clothing", 1, "ClothesMale ClothesFemale"),
+        ("accessories_hair", 1, "Hats"), ("glasses", 1, "Glasses"), ("earrings", 1, "Base"),
     ];
 
     /// <summary>Columns of items' colours.</summary>
@@ -32,8 +35,9 @@ sealed class LooksContentCheck : IContentCheck
     /// <summary>Fewest rows allowed: saves and code use them.</summary>
     static readonly (string Table, int Rows)[] leastRows =
     [
-        ("hairstyles_female", 125), ("hairstyles_male", 60), ("clothing_inner_female", 30), ("clothing_inner_male", 30), ("clothing_outer_female", 20),
-        ("clothing_outer_male", 20), ("accessories_body", 20), ("accessories_clothing", 15), ("accessories_hair", 25), ("glasses", 16), ("earrings", 16),
+        ("hairstyles_female", 125), ("hairstyles_male", 60), ("clothing_inner_female", 30), ("clothing_inner_male", 30),
+        ("clothing_outer_female", 20), ("clothing_outer_male", 20), ("accessories_body", 20), ("accessories_clothing", 15),
+        ("accessories_hair", 25), ("glasses", 16), ("earrings", 16),
         ("facial_hair", 14), ("make_up", 12), ("faces", 8), ("noses", 6), ("eyes", 16), ("colour_skin", 12), ("colour_hair_male", 16),
         ("colour_hair_female", 16), ("colour_eyes", 10), ("colour_clothes", 24),
     ];
@@ -99,15 +103,16 @@ sealed class LooksContentCheck : IContentCheck
             }
         foreach (string table in (string[])["accessories_hair_male_colours", "accessories_hair_female_colours"])
             foreach (var row in content.Rows(table))
-                for (int cell = 1; cell < row.Length; cell++)
-                    if (!names.Contains(row[cell])) row.Add($"there is no colour '{row[cell]}'");
+                foreach (string name in row.Values)
+                    if (!names.Contains(name)) row.Add($"there is no colour '{name}'");
     }
 
     static void CheckCompanions(ContentReport content)
     {
         void SameRows(string one, string other)
         {
-            if (!content.Rows(one).Select(row => row.Key).SequenceEqual(content.Rows(other).Select(row => row.Key))) content.Add($"{other}: not the rows of {one}");
+            bool areSame = content.Rows(one).Select(row => row.Key).SequenceEqual(content.Rows(other).Select(row => row.Key));
+            if (!areSame) content.Add($"{other}: not the rows of {one}");
         }
         SameRows("accessories_hair", "accessories_hair_male_colours");
         SameRows("accessories_hair", "accessories_hair_female_colours");
@@ -119,11 +124,13 @@ sealed class LooksContentCheck : IContentCheck
         KeysExist(content, "accessories_body_compatibility_male", "accessories_body");
         KeysExist(content, "accessories_body_compatibility_female", "accessories_body");
         var fits = content.Rows("accessories_hair_compatibility").Select(row => row.Key).ToHashSet();
-        var worn = content.Rows("accessories_hair_compatibility").SelectMany(row => Enumerable.Range(1, Math.Max(0, row.Length - 1)).Select(cell => row[cell])).ToHashSet();
+        var worn = content.Rows("accessories_hair_compatibility").SelectMany(row => row.Values).ToHashSet();
+        var dyed = content.Rows("accessories_hair_male_colours").Concat(content.Rows("accessories_hair_female_colours"))
+            .Where(row => row.Length > 1).Select(row => row.Key).ToHashSet();
         foreach (var hat in content.Rows("accessories_hair", "sprite").Where(hat => hat["sprite"] != "null"))
         {
             if (!worn.Contains(hat.Key)) hat.Add("fits no hairstyle of accessories_hair_compatibility, so nobody can wear it");
-            if (!content.Rows("accessories_hair_male_colours").Concat(content.Rows("accessories_hair_female_colours")).Any(row => row.Key == hat.Key && row.Length > 1))
+            if (!dyed.Contains(hat.Key))
                 hat.Add("has no colour in accessories_hair_male_colours or accessories_hair_female_colours, so nobody can wear it");
         }
         foreach (string table in (string[])["hairstyles_male", "hairstyles_female"])
@@ -140,8 +147,8 @@ sealed class LooksContentCheck : IContentCheck
     {
         var keys = content.Rows(items).Select(row => row.Key).ToHashSet();
         foreach (var row in content.Rows(table))
-            for (int cell = 1; cell < row.Length; cell++)
-                if (!keys.Contains(row[cell])) row.Add($"there is no '{row[cell]}' in {items}");
+            foreach (string key in row.Values)
+                if (!keys.Contains(key)) row.Add($"there is no '{key}' in {items}");
     }
 
     static void CheckVariants(ContentReport content)

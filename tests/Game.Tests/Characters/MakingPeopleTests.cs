@@ -75,7 +75,8 @@ public class MakingPeopleTests
     [InlineData(20, 4, Horoscope.Aries), InlineData(21, 4, Horoscope.Taurus)]
     [InlineData(21, 6, Horoscope.Gemini), InlineData(22, 6, Horoscope.Cancer)]
     [InlineData(23, 8, Horoscope.Leo), InlineData(24, 8, Horoscope.Virgo)]
-    [InlineData(23, 11, Horoscope.Sagittarius), InlineData(21, 12, Horoscope.Sagittarius), InlineData(22, 12, Horoscope.Capricorn), InlineData(31, 12, Horoscope.Capricorn)]
+    [InlineData(23, 11, Horoscope.Sagittarius), InlineData(21, 12, Horoscope.Sagittarius)]
+    [InlineData(22, 12, Horoscope.Capricorn), InlineData(31, 12, Horoscope.Capricorn)]
     public void Birthdays_have_their_sign(int day, int month, Horoscope sign)
     {
         var character = new Character { birthdayDay = day, birthdayMonth = month };
@@ -124,7 +125,13 @@ public class MakingPeopleTests
     public void Guests_can_be_made_by_a_written_definition()
     {
         var guests = DataTree.ParseJson("""
-            { "female": { "types": ["glam"], "clothing_inner": { "choices": ["clothing_inner_female07"], "colors": ["black"] }, "hairstyle": { "choices": ["f09_1"] } } }
+            {
+              "female": {
+                "types": ["glam"],
+                "clothing_inner": { "choices": ["clothing_inner_female07"], "colors": ["black"] },
+                "hairstyle": { "choices": ["f09_1"] }
+              }
+            }
             """)!;
         var guest = Character.Create();
         CharacterDefinitionHelper.RandomCharacterFromData(guests, guest, true);

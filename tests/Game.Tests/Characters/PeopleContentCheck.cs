@@ -21,7 +21,11 @@ sealed class PeopleContentCheck : IContentCheck
 
     static void CheckNames(ContentReport content)
     {
-        foreach (var (table, least, letters) in ((string, int, int)[])[("first_names", 120, 2), ("surnames", 80, 2), ("town_names", 40, 2), ("town_names_spanish", 40, 2)])
+        (string Table, int Least, int Letters)[] lists =
+        [
+            ("first_names", 120, 2), ("surnames", 80, 2), ("town_names", 40, 2), ("town_names_spanish", 40, 2),
+        ];
+        foreach (var (table, least, letters) in lists)
         {
             int rows = 0;
             foreach (var row in content.Rows(table))
@@ -59,9 +63,15 @@ sealed class PeopleContentCheck : IContentCheck
         foreach (string gender in (string[])["Male", "Female"])
             foreach (string type in types)
             {
-                int Count(IEnumerable<CheckedRow> rows, int from, int to) => rows.Count(row => row[gender] != "0" && int.TryParse(row[type], out int liking) && liking >= from && liking <= to);
+                int Count(IEnumerable<CheckedRow> rows, int from, int to) => rows.Count(row =>
+                    row[gender] != "0" && int.TryParse(row[type], out int liking) && liking >= from && liking <= to);
+
                 for (int level = 1; level <= 4; level++)
-                    if (Count(jobs.Where(job => job["Success"] == level.ToString()), 2, 2) == 0) content.Add($"occupations: none of level {level} that {type} people ({gender}) love");
+                {
+                    var ofLevel = jobs.Where(job => job["Success"] == level.ToString());
+                    if (Count(ofLevel, 2, 2) == 0)
+                        content.Add($"occupations: none of level {level} that {type} people ({gender}) love");
+                }
                 if (Count(interests, 1, 2) < 10) content.Add($"interests: fewer than 10 that {type} people ({gender}) like");
                 if (Count(interests, 2, 2) < 4) content.Add($"interests: fewer than 4 that {type} people ({gender}) love");
                 if (Count(interests, -2, -1) < 8) content.Add($"interests: fewer than 8 that {type} people ({gender}) dislike");
@@ -82,15 +92,22 @@ sealed class PeopleContentCheck : IContentCheck
         foreach (var habit in habits)
         {
             habit.HasText();
-            if (habits.Any(other => other != habit && other.Key.StartsWith(habit.Key))) habit.Add("begins like another key, which contradictions would take it for");
+            if (habits.Any(other => other != habit && other.Key.StartsWith(habit.Key)))
+                habit.Add("begins like another key, which contradictions would take it for");
             for (int pole = 0; pole < 10; pole++) habit.Integer(3 + pole, least, least + 2);
             foreach (string key in habit[2].Split(',', StringSplitOptions.RemoveEmptyEntries))
                 if (!others.TryGetValue(key, out var other)) habit.Add($"contradicts {key}, which is not in {otherTable}");
                 else if (!other[2].Split(',').Contains(habit.Key)) habit.Add($"contradicts {key}, which does not know");
         }
         for (int traits = 0; traits < 32; traits++)
-            if (habits.Count(habit => 1 + Enumerable.Range(0, 5).Sum(trait => ToolBox.StringToInt(habit[3 + 2 * trait + (traits >> trait & 1)], 0) + shift) > 0) < 2)
+            if (habits.Count(habit => GetWeight(habit, traits) > 0) < 2)
                 content.Add($"{table}: fewer than two for the traits {traits:b5}");
+
+        int GetWeight(CheckedRow habit, int traits)
+        {
+            var columns = Enumerable.Range(0, 5).Select(trait => 3 + 2 * trait + (traits >> trait & 1));
+            return 1 + columns.Sum(column => ToolBox.StringToInt(habit[column], 0) + shift);
+        }
     }
 
     static void CheckOpinions(ContentReport content)
@@ -125,7 +142,8 @@ sealed class PeopleContentCheck : IContentCheck
             if (row[2] != "default") row.Integer(2, 1, 6);
             if (row[3] is not ("default" or "closed")) row.Integer(3, 1, 15);
             if (row[3] == "11") row.Add("write 'closed': the next blink would open eye 11 again");
-            row.OneOf("look", "player", "forward", "backward", "forwardUp", "backwardUp", "straightUp", "forwardDown", "backwardDown", "straightDown", "eyescrossed", "eyescrazy");
+            row.OneOf("look", "player", "forward", "backward", "eyescrossed", "eyescrazy",
+                "forwardUp", "backwardUp", "straightUp", "forwardDown", "backwardDown", "straightDown");
         }
     }
 }

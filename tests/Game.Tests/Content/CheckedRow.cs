@@ -9,6 +9,9 @@ public sealed class CheckedRow(ContentReport report, SpreadsheetTable table, str
     public int Index => row;
 
     public int Length => table[row].Length;
+
+    /// <summary>All cells after the key.</summary>
+    public IEnumerable<string> Values => table[row].Skip(1);
     public string this[string column] => table.GetCell(row, table.GetColumnIndexByName(column));
     public string this[int column] => table.GetCell(row, column);
 

@@ -18,10 +18,15 @@ sealed partial class CodeCheck : IContentCheck
             {
                 string place = $"{content.PlaceOf(path)}({i + 1})";
                 foreach (string key in TextKey().Matches(lines[i]).Select(match => match.Groups[1].Value))
-                    if (!IsColour().IsMatch(key) && !content.Keys.Contains(key) && !rowKeys.Contains(key) && !content.Keys.Any(other => other.StartsWith(key)))
-                        content.Add($"{place}: there is no text {key}");
+                {
+                    if (IsColour().IsMatch(key) || content.Keys.Contains(key) || rowKeys.Contains(key)) continue;
+                    if (!content.Keys.Any(other => other.StartsWith(key))) content.Add($"{place}: there is no text {key}");
+                }
                 foreach (string table in TableName().Matches(lines[i]).Select(match => match.Groups[1].Value))
-                    if (!content.Tables.ContainsKey(table) && !lines.Any(line => line.Contains($"DoesTableExist(\"{table}\")"))) content.Add($"{place}: there is no table '{table}'");
+                {
+                    bool isOptional = lines.Any(line => line.Contains($"DoesTableExist(\"{table}\")"));
+                    if (!isOptional && !content.Tables.ContainsKey(table)) content.Add($"{place}: there is no table '{table}'");
+                }
                 foreach (string picture in PictureName().Matches(lines[i]).Select(match => match.Groups[1].Value))
                     if (!art.Has(picture)) content.Add($"{place}: there is no picture '{picture}'");
             }

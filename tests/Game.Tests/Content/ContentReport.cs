@@ -35,7 +35,8 @@ public sealed class ContentReport
             string file = "Translated/spanish/" + Path.GetFileNameWithoutExtension(path);
             var rows = ReadTable(file)!;
             for (int i = 1; i < rows.Length; i++)
-                if (rows[i] is [var key, ..] row) SpanishTexts.Add(new(key, row.ElementAtOrDefault(1) ?? "", file, i + 1, row.ElementAtOrDefault(2) ?? ""));
+                if (rows[i] is [var key, ..] row)
+                    SpanishTexts.Add(new(key, row.ElementAtOrDefault(1) ?? "", file, i + 1, row.ElementAtOrDefault(2) ?? ""));
         }
         Keys = EnglishTexts.Select(text => text.Key).ToHashSet();
     }
@@ -96,9 +97,14 @@ public sealed class ContentReport
             return [];
         }
         var table = Database.GetTable(tableName);
+        string file = fileOfTable[tableName];
         string[] missing = [.. columns.Where(column => table.GetColumnIndexByName(column) < 0)];
-        if (missing.Length > 0) Add(fileOfTable[tableName], 1, $"no column '{string.Join("', '", missing)}'");
-        return missing.Length > 0 ? [] : Enumerable.Range(1, Math.Max(0, table.Length - 1)).Select(row => new CheckedRow(this, table, fileOfTable[tableName], row));
+        if (missing.Length > 0)
+        {
+            Add(file, 1, $"no column '{string.Join("', '", missing)}'");
+            return [];
+        }
+        return Enumerable.Range(1, Math.Max(0, table.Length - 1)).Select(row => new CheckedRow(this, table, file, row));
     }
 
     /// <summary>Reports keys that have no text.</summary>

@@ -8,7 +8,9 @@ public class ContentTests
     {
         GameContext.Current = new();
         var report = new ContentReport();
-        foreach (var type in typeof(IContentCheck).Assembly.GetTypes().Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IContentCheck))))
+        var checks = typeof(IContentCheck).Assembly.GetTypes()
+            .Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IContentCheck)));
+        foreach (var type in checks)
             report.Try(type.Name, () => ((IContentCheck)Activator.CreateInstance(type)!).Check(report));
 
         Assert.True(report.Mistakes.Count == 0, $"{report.Mistakes.Count} mistakes in the content:\n" + string.Join('\n', report.Mistakes));

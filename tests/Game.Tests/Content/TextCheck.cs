@@ -25,15 +25,19 @@ sealed partial class TextCheck : IContentCheck
         CheckPlaceholdersExist(content);
         CheckVariants(content, english);
 
-        var fonts = Directory.GetFiles(content.Content.PathOf("Fonts"), "*.ttf").Select(path => (name: Path.GetFileName(path), font: new FontFile(path))).ToArray();
+        string[] fontFiles = Directory.GetFiles(content.Content.PathOf("Fonts"), "*.ttf");
+        var fonts = fontFiles.Select(file => (name: Path.GetFileName(file), font: new FontFile(file))).ToArray();
         foreach (var text in content.EnglishTexts.Concat(content.SpanishTexts))
         {
             if (text.Words.Length == 0) content.Add(text, "an empty text");
             if (!text.Key.StartsWith('#')) content.Add(text, "a text's key begins with #");
-            if (text.Words.Contains('<') && new RichText(Placeholder().Replace(text.Words, "fff"), TextStyles.Body).Text.Contains('<')) content.Add(text, $"an unknown tag in “{text.Words}”");
+            if (HasUnknownTag(text.Words)) content.Add(text, $"an unknown tag in “{text.Words}”");
             if (!text.Words.IsNormalized()) content.Add(text, "letters and accents written apart");
-            if (SaidByHost().IsMatch(text.File) && ToolBox.CheckSentences(text.Words) is var shown && text.Words.Length > 2 && shown[2..] != text.Words[2..])
-                content.Add(text, $"the host begins a sentence too many: “{shown}”");
+            if (SaidByHost().IsMatch(text.File) && text.Words.Length > 2)
+            {
+                string shown = ToolBox.CheckSentences(text.Words);
+                if (shown[2..] != text.Words[2..]) content.Add(text, $"the host begins a sentence too many: “{shown}”");
+            }
             foreach (var (name, font) in fonts)
                 if (text.Words.EnumerateRunes().FirstOrDefault(rune => !font.Has(rune.Value)) is { Value: > 0 } missing)
                     content.Add(text, $"{name} has no '{missing}'");
@@ -41,9 +45,13 @@ sealed partial class TextCheck : IContentCheck
 
         content.Database.SetLanguage(GameLanguage.Spanish);
         if (content.Database.CurrentLanguage != GameLanguage.Spanish) content.Add("the game cannot load its Spanish texts");
-        else foreach (var text in content.SpanishTexts.Where(text => content.Database.GetGameText(text.Key) is null)) content.Add(text, "the game does not load this file");
+        else foreach (var text in content.SpanishTexts.Where(text => content.Database.GetGameText(text.Key) is null))
+            content.Add(text, "the game does not load this file");
         content.Database.SetLanguage(GameLanguage.English);
     }
+
+    static bool HasUnknownTag(string words) =>
+        words.Contains('<') && new RichText(Placeholder().Replace(words, "fff"), TextStyles.Body).Text.Contains('<');
 
     /// <summary>Placeholders are filled by the code, by name. Letters tell of a judge and a subject, who are the client and the candidate.</summary>
     static void CheckPlaceholdersExist(ContentReport content)
@@ -68,7 +76,8 @@ sealed partial class TextCheck : IContentCheck
         foreach (var text in english.Values.Where(text => text.Key.Length > 1 && text.Key[^1] is > 'a' and <= 'z'))
         {
             string key = text.Key[..^1], before = key + (char)(text.Key[^1] - 1);
-            if (english.ContainsKey(key) && english.ContainsKey(key + 'a') && !english.ContainsKey(before)) content.Add(text, $"never used, as there is no {before}");
+            if (english.ContainsKey(key) && english.ContainsKey(key + 'a') && !english.ContainsKey(before))
+                content.Add(text, $"never used, as there is no {before}");
         }
     }
 
@@ -86,12 +95,15 @@ sealed partial class TextCheck : IContentCheck
         string marked = TranslationText.ReplaceSpanishGenderText(spanish.Words, Gender.Male);
         var wanted = Placeholder().Matches(english.Words).Select(match => match.Value).ToHashSet();
         foreach (string name in Placeholder().Matches(marked).Select(match => match.Value).Distinct())
-            if (!wanted.Contains(name) && !name.EndsWith("ÉlElla") && name is not ("@sn" or "@EresSon") && !name.StartsWith("@click", StringComparison.OrdinalIgnoreCase)) content.Add(spanish, $"{name} is not in the English text");
+            if (!wanted.Contains(name) && !IsSpanishOnly(name)) content.Add(spanish, $"{name} is not in the English text");
         bool followsPerson = spanish.Subject != "" || spanish.File.EndsWith("es_letters");
         foreach (string name in wanted.Where(name => !(followsPerson ? marked : spanish.Words).Contains(name) && !Pronoun().IsMatch(name)))
             content.Add(spanish, $"{name} of the English text is missing, or its beginning is taken for an ending");
         if (marked != spanish.Words && spanish.Subject == "" && spanish.File.EndsWith("es_zelva"))
             content.Add(spanish, "endings that follow a person, but no subject");
+
+        static bool IsSpanishOnly(string name) =>
+            name.EndsWith("ÉlElla") || name is "@sn" or "@EresSon" || name.StartsWith("@click", StringComparison.OrdinalIgnoreCase);
     }
 
     [GeneratedRegex("^(Zelva|Letters)/|es_(zelva|letters)$")]

@@ -19,14 +19,18 @@ public class GameStateTests
     public void A_high_score_goes_behind_its_equals_and_the_list_stays_short()
     {
         var list = new HighscoreList();
-        foreach (var (name, score) in new[] { ("a", 100), ("b", 300), ("c", 100), ("d", 200), ("e", 100) }) list.AddNewEntry(new() { name = name, score = score }, 4);
+        (string Name, int Score)[] entries = [("a", 100), ("b", 300), ("c", 100), ("d", 200), ("e", 100)];
+        foreach (var (name, score) in entries) list.AddNewEntry(new() { name = name, score = score }, 4);
         Assert.Equal("bdac", string.Concat(list.highscoreList.Select(entry => entry.name)));
     }
 
     [Fact]
     public void A_venue_gives_its_booster()
     {
-        using var tables = new Tables(("SpreadsheetConfig", "table,folder\nlocations,P\nboosters,P"), ("P/boosters", "key,type\n#booster14,FlyingCoinValueBoost"), ("P/locations", "key,name,cost,booster\n#location02,x,8,#booster14\n#location03,x,9"));
+        using var tables = new Tables(
+            ("SpreadsheetConfig", "table,folder\nlocations,P\nboosters,P"),
+            ("P/boosters", "key,type\n#booster14,FlyingCoinValueBoost"),
+            ("P/locations", "key,name,cost,booster\n#location02,x,8,#booster14\n#location03,x,9"));
         var state = new GameState();
         Assert.Equal(PerkType.FlyingCoinValueBoost, state.GetPerkTypeForLocation(RondivoLocation.American));
         Assert.Equal(PerkType.None, state.GetPerkTypeForLocation(RondivoLocation.Chinese));

@@ -15,7 +15,8 @@ public class DateHelperTests
         Assert.Equal(1000, DateHelper.GetEpochTimestampFromDateTime(epoch.AddMilliseconds(1999)));
         Assert.Equal(-1000, DateHelper.GetEpochTimestampFromDateTime(epoch.AddMilliseconds(-1500)));
         Assert.Equal(new(1970, 1, 2), DateHelper.GetDateTimeFromEpochTimestamp(86_400_000));
-        Assert.Equal((2469, 1470), (DateHelper.GetDateTimeFromEpochTimestamp(long.MaxValue).Year, DateHelper.GetDateTimeFromEpochTimestamp(long.MinValue).Year));
+        Assert.Equal(2469, DateHelper.GetDateTimeFromEpochTimestamp(long.MaxValue).Year);
+        Assert.Equal(1470, DateHelper.GetDateTimeFromEpochTimestamp(long.MinValue).Year);
     }
 
     [Fact]
@@ -27,7 +28,9 @@ public class DateHelperTests
     {
         GameContext.Current = new();
         SpreadsheetDatabase.Instance.Initialise();
-        Assert.Equal("3h 0m, 1h 30m, 26h 0m, 5m 0s, 9s", string.Join(", ", new[] { 180, 90, 1560, 5, .15 }.Select(minutes => DateHelper.GetClock(TimeSpan.FromMinutes(minutes)))));
+        double[] times = [180, 90, 1560, 5, .15];
+        var clocks = times.Select(minutes => DateHelper.GetClock(TimeSpan.FromMinutes(minutes)));
+        Assert.Equal("3h 0m, 1h 30m, 26h 0m, 5m 0s, 9s", string.Join(", ", clocks));
         Assert.Equal("45m", DateHelper.GetClock(TimeSpan.FromMinutes(45), seconds: false));
     }
 

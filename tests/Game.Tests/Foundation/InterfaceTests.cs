@@ -11,15 +11,27 @@ public sealed class InterfaceTests : StagedTests
     {
         var parent = Put(default).Add(new UIButtonStateStyle
         {
-            spriteStates = [new(UIButtonBaseState.Normal, UIButtonInputState.None, "parent"), new(UIButtonBaseState.Disabled, UIButtonInputState.None, "grey")],
-            scaleStates = [new(UIButtonBaseState.Normal, UIButtonInputState.Pressed, new(.9f)), new(UIButtonBaseState.Normal, UIButtonInputState.None, Vector2.One)],
+            spriteStates =
+            [
+                new(UIButtonBaseState.Normal, UIButtonInputState.None, "parent"),
+                new(UIButtonBaseState.Disabled, UIButtonInputState.None, "grey"),
+            ],
+            scaleStates =
+            [
+                new(UIButtonBaseState.Normal, UIButtonInputState.Pressed, new(.9f)),
+                new(UIButtonBaseState.Normal, UIButtonInputState.None, Vector2.One),
+            ],
         });
         var style = Put(default).Add(new UIButtonStateStyle
         {
             parentStyle = parent,
             // A null sprite asks the parent, and hides the later entries.
-            spriteStates = [new(UIButtonBaseState.Normal, UIButtonInputState.None, null), new(UIButtonBaseState.Normal, UIButtonInputState.None, "own"),
-                new(UIButtonBaseState.Highlighted, UIButtonInputState.None, "dpad") { platformCondition = UIButtonPlatformCondition.DpadOnly }],
+            spriteStates =
+            [
+                new(UIButtonBaseState.Normal, UIButtonInputState.None, null),
+                new(UIButtonBaseState.Normal, UIButtonInputState.None, "own"),
+                new(UIButtonBaseState.Highlighted, UIButtonInputState.None, "dpad") { platformCondition = UIButtonPlatformCondition.DpadOnly },
+            ],
         });
         Assert.Equal("parent", style.FindBestSpriteState(UIButtonBaseState.Highlighted, UIButtonInputState.Hovered)?.sprite);
         Assert.Equal("grey", style.FindBestSpriteState(UIButtonBaseState.Disabled, UIButtonInputState.Pressed)?.sprite);

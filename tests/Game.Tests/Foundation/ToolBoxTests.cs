@@ -141,7 +141,8 @@ public class ToolBoxTests
     {
         Assert.Equal(1000.5f, ToolBox.ParseFloat("1,000.5"));
         Assert.Equal("Trying to parse string as float failed.abc", Assert.Throws<FormatException>(() => ToolBox.ParseFloat("abc")).Message);
-        Assert.Equal([10, 10, 15, -10, 2], new[] { (7.5f, 5), (12.5f, 5), (13, 5), (-7.5f, 5), (2.5f, 1) }.Select(x => MathToolbox.RoundToNumber(x.Item1, x.Item2)));
+        (float Number, int Step)[] inexact = [(7.5f, 5), (12.5f, 5), (13, 5), (-7.5f, 5), (2.5f, 1)];
+        Assert.Equal([10, 10, 15, -10, 2], inexact.Select(it => MathToolbox.RoundToNumber(it.Number, it.Step)));
         Assert.Equal([3, -3], new[] { 2.5f, -2.5f }.Select(MathToolbox.RoundToIntAwayFromZero));
     }
 

@@ -20,8 +20,12 @@ public sealed class WideWindowTests : OpenGame
             Go(scene);
             CheckPage(scene);
         }
-        foreach (Action view in (Action[])[Menu.ViewSettings, Menu.ViewRondivo, Menu.ViewMissions, Menu.ViewStarBank, Menu.ViewFestival, Menu.ViewClientOfTheDay,
-            Menu.ViewHeartscope, Menu.ViewFriends, Menu.ViewYayOrNay, Menu.ViewLoveRankLeaderboard])
+        Action[] views =
+        [
+            Menu.ViewSettings, Menu.ViewRondivo, Menu.ViewMissions, Menu.ViewStarBank, Menu.ViewFestival,
+            Menu.ViewClientOfTheDay, Menu.ViewHeartscope, Menu.ViewFriends, Menu.ViewYayOrNay, Menu.ViewLoveRankLeaderboard,
+        ];
+        foreach (var view in views)
         {
             view();
             CheckPage(view.Method.Name);

@@ -13,13 +13,16 @@ public sealed class StaffEditorsTests : IDisposable
         Directory.CreateDirectory(content.Root);
         foreach (string folder in Directory.GetDirectories(original.Root).Select(Path.GetFileName).OfType<string>())
             if (folder is not ("TextFiles" or "Data")) Directory.CreateSymbolicLink(content.PathOf(folder), original.PathOf(folder));
-        foreach (string file in new[] { "TextFiles", "Data" }.SelectMany(folder => Directory.GetFiles(original.PathOf(folder), "*", SearchOption.AllDirectories)))
+        foreach (string file in GetTables(original))
         {
             string copy = content.PathOf(Path.GetRelativePath(original.Root, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(file, copy);
         }
     }
+
+    static IEnumerable<string> GetTables(ContentFolder from) => new[] { "TextFiles", "Data" }
+        .SelectMany(folder => Directory.GetFiles(from.PathOf(folder), "*", SearchOption.AllDirectories));
 
     public void Dispose()
     {
@@ -45,7 +48,7 @@ public sealed class StaffEditorsTests : IDisposable
     /// <summary>Lines removed and added since the content was copied, by file.</summary>
     string[] Changes() =>
     [
-        .. from file in new[] { "TextFiles", "Data" }.SelectMany(folder => Directory.GetFiles(content.PathOf(folder), "*", SearchOption.AllDirectories))
+        .. from file in GetTables(content)
            let name = Path.GetRelativePath(content.Root, file)
            let before = (original.ReadText(name) ?? "").Split('\n')
            let after = File.ReadAllText(file).Split('\n')
@@ -98,7 +101,12 @@ public sealed class StaffEditorsTests : IDisposable
     {
         const string table = "TextFiles/Character_Data/accessories_hair.csv", bundles = "Data/appearanceBundles.json";
         Open("Bundles");
-        foreach (var (file, before, after) in new[] { (table, ",flat cap,", ",round cap,"), (bundles, "\"tier5\": [", "\"tier5\": [\n    { \"category\": 3, \"number\": 1, \"gender\": 0 },") })
+        (string File, string Before, string After)[] edits =
+        [
+            (table, ",flat cap,", ",round cap,"),
+            (bundles, "\"tier5\": [", "\"tier5\": [\n    { \"category\": 3, \"number\": 1, \"gender\": 0 },"),
+        ];
+        foreach (var (file, before, after) in edits)
         {
             string text = content.ReadText(file)!;
             Assert.Contains(before, text);
@@ -117,7 +125,8 @@ public sealed class StaffEditorsTests : IDisposable
         for (int level = 1; level <= 4; level++)
         {
             stage.Click("+");
-            var scores = stage.Texts().Where(text => text[0] is '+' or '-' && text.Contains(' ')).Select(text => int.Parse(text.Split(' ')[0])).ToList();
+            var scores = stage.Texts().Where(text => text[0] is '+' or '-' && text.Contains(' '))
+                .Select(text => int.Parse(text.Split(' ')[0])).ToList();
             Assert.Equal((11, level), (scores.Count, scores.Sum()));
         }
         stage.Click("New client (C)");
@@ -174,7 +183,9 @@ public sealed class StaffEditorsTests : IDisposable
         stage.Click("silver");
         stage.Click(stage.Root.Find("Clothes colour")!);
         stage.Click("gold");
-        Assert.Equal("gold,silver", content.ReadText("TextFiles/Character_Data/Clothes_Accessory_Colours/necktie_02_colours.csv")!.Split('\n')[1]);      // the selected pair
+        // Only the selected pair has changed.
+        string[] written = content.ReadText("TextFiles/Character_Data/Clothes_Accessory_Colours/necktie_02_colours.csv")!.Split('\n');
+        Assert.Equal("gold,silver", written[1]);
         int pairs = SpreadsheetDatabase.Instance.GetTable("necktie_02_colours").Length;
 
         Open("Title");
@@ -185,7 +196,8 @@ public sealed class StaffEditorsTests : IDisposable
         she.Appearance.clothing_inner = number;
         // The wardrobe offers it as well.
         int tie = SpreadsheetDatabase.Instance.GetTable("accessories_clothing").GetRowIndexByKey("necktie_02");
-        Assert.Contains(new CharacterAppearanceOptions().GetAppearanceChangeDataList(she, AppearanceCategory.InnerClothes, default), data => (data.item1, data.item2) == (number, tie));
+        var offers = new CharacterAppearanceOptions().GetAppearanceChangeDataList(she, AppearanceCategory.InnerClothes, default);
+        Assert.Contains(offers, data => (data.item1, data.item2) == (number, tie));
         int pearls = SpreadsheetDatabase.Instance.GetTable("accessories_body").GetRowIndexByKey("string of pearls");
         for (int i = 0; i < 200; i++) Assert.NotEqual(pearls, she.Appearance.RandomiseCharacterAssets(AppearanceFeature.AccessoriesBody, she));
     }

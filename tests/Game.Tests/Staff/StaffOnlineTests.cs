@@ -51,7 +51,8 @@ public sealed class StaffOnlineTests : IDisposable
         Assert.Null(new BackendSession(storage, line.Server).Token);
         stage.HandleInput(new(InputKind.Quit), new(1080, 1920));
         stage.Dispose();
-        Assert.NotNull(BackendAnswer.Parse(line.Ask(token, new DataTree { ["kind"] = "connect", ["attributes"] = new() }.ToJson(), now).Result!)!.Error("authentication"));
+        string connect = new DataTree { ["kind"] = "connect", ["attributes"] = new() }.ToJson();
+        Assert.NotNull(BackendAnswer.Parse(line.Ask(token, connect, now).Result!)!.Error("authentication"));
     }
 
     BackendAnswer Ask(string name, DataTree attributes)

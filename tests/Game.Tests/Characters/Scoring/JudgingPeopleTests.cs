@@ -22,20 +22,29 @@ public class JudgingPeopleTests
     /// <summary>Points for one thing about a subject who was made for a hippy, and then changed.</summary>
     public static readonly TheoryData<string, CharacterInfoCategory, Action<Character, Character>, int> Opinions = new()
     {
-        { "a shared trait", CharacterInfoCategory.PersonalityTraditionalExperimental, (judge, subject) => subject.Personality.pOld = judge.Personality.pOld, 1 },
-        { "an opposite trait", CharacterInfoCategory.PersonalityTraditionalExperimental, (judge, subject) => subject.Personality.pOld = !judge.Personality.pOld, -1 },
+        { "a shared trait", CharacterInfoCategory.PersonalityTraditionalExperimental,
+            (judge, subject) => subject.Personality.pOld = judge.Personality.pOld, 1 },
+        { "an opposite trait", CharacterInfoCategory.PersonalityTraditionalExperimental,
+            (judge, subject) => subject.Personality.pOld = !judge.Personality.pOld, -1 },
         { "a trait of all hippies", CharacterInfoCategory.PersonalityActiveRelaxed, (_, subject) => subject.Personality.pActive = true, 2 },
         { "the opposite of all hippies", CharacterInfoCategory.PersonalityActiveRelaxed, (_, subject) => subject.Personality.pActive = false, -2 },
-        { "a shared interest", CharacterInfoCategory.Interest2, (judge, subject) => subject.Personality.hobbies[1] = judge.Personality.hobbies[2], 2 },
-        { "the same job", CharacterInfoCategory.Occupation, (judge, subject) => subject.Occupation.occupationKey = judge.Occupation.occupationKey, 2 },
+        { "a shared interest", CharacterInfoCategory.Interest2,
+            (judge, subject) => subject.Personality.hobbies[1] = judge.Personality.hobbies[2], 2 },
+        { "the same job", CharacterInfoCategory.Occupation,
+            (judge, subject) => subject.Occupation.occupationKey = judge.Occupation.occupationKey, 2 },
         { "hair for the type", CharacterInfoCategory.Hairstyle, (_, _) => { }, 2 },
         { "a face for the type", CharacterInfoCategory.Facial, (_, _) => { }, 2 },
         { "clothes for the type", CharacterInfoCategory.Clothes, (_, _) => { }, 2 },
-        { "another sceptic", CharacterInfoCategory.Horoscope, (judge, subject) => judge.Personality.horoscopeBelief = subject.Personality.horoscopeBelief = false, 1 },
-        { "a believer for a sceptic", CharacterInfoCategory.Horoscope, (judge, subject) => judge.Personality.horoscopeBelief = !(subject.Personality.horoscopeBelief = true), -2 },
-        { "the best eyes", CharacterInfoCategory.EyeColour, (judge, subject) => judge.Personality.eyeColourPreference = subject.Appearance.colour_eyes, 1 },
-        { "other eyes", CharacterInfoCategory.EyeColour, (judge, subject) => judge.Personality.eyeColourPreference = subject.Appearance.colour_eyes + 1, 0 },
-        { "the best hair colour", CharacterInfoCategory.HairColour, (judge, subject) => judge.Personality.hairColourPreference = subject.Appearance.colour_hair, 1 },
+        { "another sceptic", CharacterInfoCategory.Horoscope,
+            (judge, subject) => judge.Personality.horoscopeBelief = subject.Personality.horoscopeBelief = false, 1 },
+        { "a believer for a sceptic", CharacterInfoCategory.Horoscope,
+            (judge, subject) => judge.Personality.horoscopeBelief = !(subject.Personality.horoscopeBelief = true), -2 },
+        { "the best eyes", CharacterInfoCategory.EyeColour,
+            (judge, subject) => judge.Personality.eyeColourPreference = subject.Appearance.colour_eyes, 1 },
+        { "other eyes", CharacterInfoCategory.EyeColour,
+            (judge, subject) => judge.Personality.eyeColourPreference = subject.Appearance.colour_eyes + 1, 0 },
+        { "the best hair colour", CharacterInfoCategory.HairColour,
+            (judge, subject) => judge.Personality.hairColourPreference = subject.Appearance.colour_hair, 1 },
     };
 
     [Theory, MemberData(nameof(Opinions))]

@@ -70,6 +70,9 @@ public class BinaryTreeTests
     public void Versions_compare_part_by_part(string a, string b, int order) => Assert.Equal(order, CurrentBundleVersion.CompareVersionNumber(a, b));
 
     [Fact]
-    public void The_program_for_macOS_names_the_games_version() =>
-        Assert.Contains($"<key>CFBundleShortVersionString</key><string>{CurrentBundleVersion.version}</string>", File.ReadAllText(Path.Combine(ContentFolder.Find().Root, "../src/Desktop/Icon/Info.plist")));
+    public void The_program_for_macOS_names_the_games_version()
+    {
+        string program = File.ReadAllText(Path.Combine(ContentFolder.Find().Root, "../src/Desktop/Icon/Info.plist"));
+        Assert.Contains($"<key>CFBundleShortVersionString</key><string>{CurrentBundleVersion.version}</string>", program);
+    }
 }

@@ -14,7 +14,8 @@ public class SaveTests
         GameState.Set(new RandomGameState(7, 4).Make());
     }
 
-    static void AssertSame(SaveData expected, SaveData? actual) => Assert.Equal(expected.ToTree().ToJson(pretty: true), actual!.ToTree().ToJson(pretty: true));
+    static void AssertSame(SaveData expected, SaveData? actual) =>
+        Assert.Equal(expected.ToTree().ToJson(pretty: true), actual!.ToTree().ToJson(pretty: true));
 
     static SaveData? Load(string json)
     {
@@ -117,7 +118,8 @@ public class SaveTests
     public void Venues_of_old_saves_begin_at_level_1()
     {
         var save = Load("""{"version":"2.14","gameState":{"player":{},"progression":{"unlockedLocations":["#location01","#location04"]}}}""")!;
-        Assert.Equal(["#location01 1 1", "#location04 1 1"], save.gameState.locations.locationInfoList.Select(venue => $"{venue.key} {venue.level} {venue.cooldownLevel}"));
+        var venues = save.gameState.locations.locationInfoList;
+        Assert.Equal(["#location01 1 1", "#location04 1 1"], venues.Select(venue => $"{venue.key} {venue.level} {venue.cooldownLevel}"));
     }
 
     [Theory]
@@ -126,7 +128,8 @@ public class SaveTests
     [InlineData("2.1", 0, 2500, 9.5)]
     public void Old_experience_becomes_a_level(string version, int prestige, int xp, double level)
     {
-        var save = Load($$$"""{"version":"{{{version}}}","gameState":{"player":{"levelAndProgress":9.5,"prestigeCount":{{{prestige}}},"xpTotal":{{{xp}}} } } }""")!;
+        string player = $$"""{"levelAndProgress":9.5,"prestigeCount":{{prestige}},"xpTotal":{{xp}} }""";
+        var save = Load($$"""{"version":"{{version}}","gameState":{"player":{{player}} } }""")!;
         Assert.Equal(level, save.gameState.player.levelAndProgress, 6);
     }
 
@@ -143,7 +146,8 @@ public class SaveTests
         var state = Load("""{"version":"1.9","gameState":{"player":{"prestigeCount":1}}}""")!.gameState;
         Assert.True(state.progression.doneDateAfterOnlineUnlocked && state.tutorial.HasSeenMessage("#tutClientOfTheDay01"));
         Assert.True(state.progression.unlockedSystems.HasFlag(ProgressionSystem.Festivals));
-        Assert.False(Load("""{"version":"2.0","gameState":{"player":{"prestigeCount":1}}}""")!.gameState.progression.unlockedSystems.HasFlag(ProgressionSystem.Festivals));
+        state = Load("""{"version":"2.0","gameState":{"player":{"prestigeCount":1}}}""")!.gameState;
+        Assert.False(state.progression.unlockedSystems.HasFlag(ProgressionSystem.Festivals));
     }
 
     sealed class Cloud : ICloudSaves
@@ -188,7 +192,12 @@ public class SaveTests
     {
         var save = SaveHelper.MakeSaveData().ToTree();
         var (state, perks) = (save["gameState"]!, save["gameState"]!["perks"]!);
-        foreach (var record in new[] { state["player"], state["player"]!["avatar"], state["player"]!["avatar"]!["personality"], state["progression"], state["missions"]!["missionList"]!.Items[1], state["createdCharacters"]!.Items[0], state })
+        DataTree?[] records =
+        [
+            state, state["player"], state["player"]!["avatar"], state["player"]!["avatar"]!["personality"],
+            state["progression"], state["missions"]!["missionList"]!.Items[1], state["createdCharacters"]!.Items[0],
+        ];
+        foreach (var record in records)
             record!["addedLater"] = new DataTree { ["number"] = 7, ["list"] = new DataTree([1.5, "#hat12", true]) };
         state["progression"]!["unlockedBoosters"]!.Add("#booster99");
         state["locations"]!["locationInfoList"]!.Items[4]!["key"] = "#location99";
@@ -287,11 +296,14 @@ public class SaveTests
         Assert.True(SaveHelper.LoadGame("odd", out var save));
         state = save!.gameState;
         (player, venue, client) = (state.player, state.locations.locationInfoList[0], state.mainLobbyQueue[0]);
-        Assert.Equal((1, 0, (uint)Player.MAX_STARS, (uint)Player.MAX_STAR_BAR_STARS), (player.levelAndProgress, player.prestigeCount, player.stars, player.starBarStars));
+        Assert.Equal((1, 0), (player.levelAndProgress, player.prestigeCount));
+        Assert.Equal(((uint)Player.MAX_STARS, (uint)Player.MAX_STAR_BAR_STARS), (player.stars, player.starBarStars));
         Assert.Equal((1, 0, Locations.CooldownLevels, 1), (venue.level, venue.xpForLevel, venue.cooldownLevel, state.progression.mapPlotsUnlocked));
-        Assert.Equal((Missions.numberOfMissions, 2), (state.missions.missionList.Count, state.mainLobbyQueue.Count));       // the third client is incomplete
+        // The third client is incomplete.
+        Assert.Equal((Missions.numberOfMissions, 2), (state.missions.missionList.Count, state.mainLobbyQueue.Count));
         Assert.Equal((0, 0, 0, 0, 0), (client.genderNumber, client.sexualityNumber, client.outerTypeNumber, client.speechVoice, client.horoscopeNumber));
-        Assert.Equal((31, 12, 1, 3, 3), (client.birthdayDay, client.birthdayMonth, client.speechPitch, client.Personality.hobbies.Length, client.Personality.guiltyPleasures.Length));
+        Assert.Equal((31, 12, 1), (client.birthdayDay, client.birthdayMonth, client.speechPitch));
+        Assert.Equal((3, 3), (client.Personality.hobbies.Length, client.Personality.guiltyPleasures.Length));
         Assert.Equal((0, 0), (player.avatar!.outerTypeNumber, state.createdCharacters[0].outerTypeNumber));
         Assert.Equal(("", ""), (player.avatar.firstName, player.avatar.lastName));
         Assert.True(player.avatar is { personality: not null, occupation: not null, appearances: not null });

@@ -46,7 +46,16 @@ public class SpreadsheetTests
     public void Every_kind_of_table_gives_its_texts()
     {
         using var tables = new Tables(
-            ("SpreadsheetConfig", "table,folder,remark,text\nplain,A,,1\nnone,A,,0\nvoices,A,,multipleVoices\ninterests,A,,interests\nnamed,A,,nameDescription\nvaried,A,,variants\nobjects,A,,randomObjects"),
+            ("SpreadsheetConfig", """
+                table,folder,remark,text
+                plain,A,,1
+                none,A,,0
+                voices,A,,multipleVoices
+                interests,A,,interests
+                named,A,,nameDescription
+                varied,A,,variants
+                objects,A,,randomObjects
+                """),
             ("A/plain", "key,english\n#p,Plain\n#short"),
             ("A/none", "key,english\n#n,Never"),
             ("A/voices", "key,normal,posh,earthy,trendy,nerdy,note\n#v,1,2,3,4,5,6"),
