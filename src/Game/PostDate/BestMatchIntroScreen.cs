@@ -31,7 +31,8 @@ public sealed class BestMatchIntroScreen : Component
         Owner.Place(Owner.Area with { Height = 50 }, new Pelmet());
         firstHeaderText = Owner.Place(first, new Label(GameText.GetVariantString("#aboveDecisionTime"), line.Centred().Label()), "First line");
         decisionTimeRT = Owner.Place(title, new Marquee { IsPrize = true, Radius = 24 }, "Decision time").Owner;
-        decisionTimeRT.Place(decisionTimeRT.Area.Inset(20, 16), new Label(GameText.GetString("#decisionTime"), TextStyles.Display(34).WithOutline(0, default).Centred().Label() with { Color = Palette.RoseDeep }));
+        var lettering = TextStyles.Display(34).WithOutline(0, default).Centred().Label() with { Color = Palette.RoseDeep };
+        decisionTimeRT.Place(decisionTimeRT.Area.Inset(20, 16), new Label(GameText.GetString("#decisionTime"), lettering));
         lastHeaderText = Owner.Place(last, new Ribbon("") { Tone = Tone.Gold, TextSize = 17, Tail = 12 }, "Last line");
 
         speechBubbleRT = new("Speech", Owner) { Pivot = new(.5f, 1) };
@@ -65,7 +66,9 @@ public sealed class BestMatchIntroScreen : Component
     {
         var table = SpreadsheetDatabase.Instance.GetTable("decision_time_dialogue");
         int[] rows = [.. Enumerable.Range(1, Math.Max(0, table.Length - 1)).Where(row => table.GetCell(row, 1) == condition)];
-        return rows.Length == 0 ? "…" : GameText.GetString(table.GetCell(rows[GameContext.Current.Get<HeardVariants>().Pick("decision " + condition, rows.Length)], 0));
+        if (rows.Length == 0) return "…";
+        int line = GameContext.Current.Get<HeardVariants>().Pick("decision " + condition, rows.Length);
+        return GameText.GetString(table.GetCell(rows[line], 0));
     }
 
     public void Begin() => Run(ShowHeader());

@@ -21,8 +21,12 @@ partial class BestMatchScreen
     void BuildInsights()
     {
         insightsUIRT = new("Insights", Owner) { Bounds = Owner.Area };
-        insightsAutoButton = insightsUIRT.Place(default, new TicketButton(GameText.GetString("#autoInsights"), InsightsButtonClicked) { PriceIcon = "insight" });
-        extraInsightsAdButton = insightsUIRT.Place(new(306, 6, 112, 36), new TicketButton("", ExtraInsightsAdButtonClicked) { Tone = Tone.Paper, Icon = "video", Price = $"+{insightsOfAdvert}", PriceIcon = "insight" });
+        var spendAll = new TicketButton(GameText.GetString("#autoInsights"), InsightsButtonClicked) { PriceIcon = "insight" };
+        insightsAutoButton = insightsUIRT.Place(default, spendAll);
+        extraInsightsAdButton = insightsUIRT.Place(new(306, 6, 112, 36), new TicketButton("", ExtraInsightsAdButtonClicked)
+        {
+            Tone = Tone.Paper, Icon = "video", Price = $"+{insightsOfAdvert}", PriceIcon = "insight",
+        });
 
         insightsAlertRT = Owner.Place(new(204, 630, 218, 34), new Ribbon("") { Tone = Tone.Teal, TextSize = 17, Tail = 9 }, "Insights to spend").Owner;
         insightsAlertRT.Touchable = false;

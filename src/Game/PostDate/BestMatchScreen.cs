@@ -55,9 +55,10 @@ public sealed partial class BestMatchScreen : Component
     /// <summary>A bright backdrop, so heads stand out.</summary>
     static void DrawSunrise(Pen pen)
     {
-        pen.Fall(SKRect.Create(Wings.Scenery.X, Wings.Scenery.Y, Wings.Scenery.Width, 600 - Wings.Scenery.Y), new(0xfff27d8d), new(0xffffc39a), new(0xffffe0b0));
+        var sky = new SKRect(Wings.Scenery.X, Wings.Scenery.Y, Wings.Scenery.Right, 600);
+        pen.Fall(sky, new(0xfff27d8d), new(0xffffc39a), new(0xffffe0b0));
         pen.Canvas.Save();
-        pen.Canvas.ClipRect(new(Wings.Scenery.X, Wings.Scenery.Y, Wings.Scenery.Right, 600));
+        pen.Canvas.ClipRect(sky);
         pen.Rays(Stage.Width / 2, 560, 1100, 26, SKColors.White.WithAlpha(56));
         pen.Canvas.Restore();
     }
@@ -66,11 +67,13 @@ public sealed partial class BestMatchScreen : Component
     void BuildStairs()
     {
         stairs = new("Stairs", Owner) { Bounds = Owner.Area };
-        candidatePicker = stairs.Place(Owner.Area with { Height = floor }, new UICandidatePicker { onCandidatePicked = OnCandidatePicked, onCandidateHovered = LookAt });
+        var picker = new UICandidatePicker { onCandidatePicked = OnCandidatePicked, onCandidateHovered = LookAt };
+        candidatePicker = stairs.Place(Owner.Area with { Height = floor }, picker);
         stairs.Set(pen =>
         {
             pen.Strip(floor, 400, new(0xffd97a45), 0);
-            for (float y = floor + 26, step = 30; y < Wings.Scenery.Bottom; y += step, step += 14) pen.Line($"M{Wings.Scenery.X} {y}H{Wings.Scenery.Right}", new(0xffb4532f), 2);
+            for (float y = floor + 26, step = 30; y < Wings.Scenery.Bottom; y += step, step += 14)
+                pen.Line($"M{Wings.Scenery.X} {y}H{Wings.Scenery.Right}", new(0xffb4532f), 2);
             pen.Line($"M{Wings.Scenery.X} {floor}H{Wings.Scenery.Right}", Palette.Ink);
             pen.Canvas.DrawOval(108, 762, 150, 34, Pen.Fill(Palette.GoldLight.WithAlpha(110)));
         }, "Floor");
@@ -79,7 +82,8 @@ public sealed partial class BestMatchScreen : Component
         waitingClient.Owner.Touchable = false;
         var lamps = stairs.Place(question, new Marquee { Radius = 22 }, "Question").Owner;
         lamps.Add<FadeBehindHost>();
-        titleText = lamps.Place(lamps.Area.Inset(20, 18), new Label("", (TextStyles.Display(19.5f) with { Leading = 1.05f, MaxLines = 3, Fit = .7f }).Centred()), "Title");
+        var lettering = (TextStyles.Display(19.5f) with { Leading = 1.05f, MaxLines = 3, Fit = .7f }).Centred();
+        titleText = lamps.Place(lamps.Area.Inset(20, 18), new Label("", lettering), "Title");
     }
 
     void BuildPair()
@@ -88,12 +92,15 @@ public sealed partial class BestMatchScreen : Component
         pair.Rail(rail);
         pair.Place(sheet, new Panel());
         clientView = pair.Place(Owner.Area, new UIBestMatchCharacterView(isRight: false), "Client");
-        candidateView = pair.Place(Owner.Area, new UIBestMatchCharacterView(isRight: true) { onBioTopicSelected = OnInsightTopicRevealed }, "Candidate");
+        candidateView = pair.Place(Owner.Area, new UIBestMatchCharacterView(isRight: true), "Candidate");
+        candidateView.onBioTopicSelected = OnInsightTopicRevealed;
         pairHeart = pair.Place(Rect.Around(new(Stage.Width / 2, sheet.Y - 30), 76, 76), new OpinionHeart());
 
         choiceButtonsRT = new("Choice", pair) { Bounds = Owner.Area };
-        choiceButtonsRT.Place(cancel, new RoundButton("cancel", CancelCandidateButtonPressed) { Tone = Tone.Rose, Sound = ButtonSounds.Back }, "All");
-        chooseButton = choiceButtonsRT.Place(choice, new TicketButton(GameText.GetString("#choose"), OnCandidateConfirmed) { TextSize = 32, Sound = "gui_continue" });
+        var showAll = new RoundButton("cancel", CancelCandidateButtonPressed) { Tone = Tone.Rose, Sound = ButtonSounds.Back };
+        choiceButtonsRT.Place(cancel, showAll, "All");
+        chooseButton = new(GameText.GetString("#choose"), OnCandidateConfirmed) { TextSize = 32, Sound = "gui_continue" };
+        choiceButtonsRT.Place(choice, chooseButton);
         chooseButton.Owner.Add(new FadeBehindHost());           // her "Yes" takes its place
         scrollCandidatesDownButton = choiceButtonsRT.Place(previous, new RoundButton("back", () => ScrollCandidates(-1)) { Tone = Tone.Paper }, "Previous");
         scrollCandidatesUpButton = choiceButtonsRT.Place(next, new RoundButton("next", () => ScrollCandidates(1)) { Tone = Tone.Paper }, "Next");
@@ -161,8 +168,10 @@ public sealed partial class BestMatchScreen : Component
         ScrollCandidates(0);
         var item = candidatePicker[index];
         candidateView.WalkIn(item.Feet, item.FigureHeight);
-        clientView.WalkIn(waitingClient.Owner.PointToStage(new(waitingClient.Owner.Size.X / 2, waitingClient.Owner.Size.Y)), waitingClient.Owner.Size.Y);
-        TweenHelper.TweenAnchoredPosition(choiceButtonsRT, Owner.Area.Centre + new System.Numerics.Vector2(0, 120), Owner.Area.Centre, .3f).Eased(Ease.OutCubic);
+        var waits = waitingClient.Owner;
+        clientView.WalkIn(waits.PointToStage(new(waits.Size.X / 2, waits.Size.Y)), waits.Size.Y);
+        var centre = Owner.Area.Centre;
+        TweenHelper.TweenAnchoredPosition(choiceButtonsRT, centre with { Y = centre.Y + 120 }, centre, .3f).Eased(Ease.OutCubic);
         swipes.onSwipe = direction =>
         {
             if (direction == SwipeDirection.Right) ScrollCandidates(1);

@@ -27,16 +27,33 @@ public sealed class CouplePhotograph : Component
 
     static readonly ParticleStyle drifting = new("Particles/petal")
     {
-        Rate = .7f, Burst = 2, Most = 12, Life = (5, 8), Size = (8, 13), Growth = 1, Speed = (18, 34), Direction = 40, Spread = 50, Spin = 60, FadeIn = .1f, FadeOut = .2f, Colors = [SKColors.White, Palette.RoseLight],
+        Rate = .7f, Burst = 2, Most = 12, Life = (5, 8),
+        Size = (8, 13), Growth = 1, Colors = [SKColors.White, Palette.RoseLight], FadeIn = .1f, FadeOut = .2f,
+        Speed = (18, 34), Direction = 40, Spread = 50, Spin = 60,
     };
 
     /// <summary>Weather particles by mood: blossom, fireflies, leaves, rain.</summary>
     static readonly ParticleStyle[] weather =
     [
         drifting,
-        drifting with { Pictures = ["Particles/sparkle"], Rate = 1.6f, Life = (1.5f, 3), Speed = (4, 12), Spread = 360, FadeIn = .4f, FadeOut = .5f, Colors = [Palette.GoldLight] },
-        drifting with { Rate = 2.2f, Life = (2, 3.5f), Speed = (130, 210), Direction = 4, Spread = 16, Spin = 300, Colors = [new(0xffe2655a), new(0xfff0a04b), new(0xffc98a3a)] },
-        drifting with { Pictures = ["Particles/dot"], Rate = 26, Most = 40, Life = (.5f, .8f), Size = (2.5f, 4.5f), Speed = (280, 380), Direction = 104, Spread = 0, Spin = 0, Colors = [SKColors.White.WithAlpha(190)] },
+        drifting with
+        {
+            Pictures = ["Particles/sparkle"], Rate = 1.6f, Life = (1.5f, 3),
+            Colors = [Palette.GoldLight], FadeIn = .4f, FadeOut = .5f,
+            Speed = (4, 12), Spread = 360,
+        },
+        drifting with
+        {
+            Rate = 2.2f, Life = (2, 3.5f),
+            Colors = [new(0xffe2655a), new(0xfff0a04b), new(0xffc98a3a)],
+            Speed = (130, 210), Direction = 4, Spread = 16, Spin = 300,
+        },
+        drifting with
+        {
+            Pictures = ["Particles/dot"], Rate = 26, Most = 40, Life = (.5f, .8f),
+            Size = (2.5f, 4.5f), Colors = [SKColors.White.WithAlpha(190)],
+            Speed = (280, 380), Direction = 104, Spread = 0, Spin = 0,
+        },
     ];
 
     static readonly string[] guests = ["Animal", "Cat Name", "Dog Name", "Dog Breed"];
@@ -70,7 +87,9 @@ public sealed class CouplePhotograph : Component
     void BringToLife(PostDateCoupleLetter letter, string[] before)
     {
         var life = new GameObject("Life", Owner) { Bounds = window, Clip = 4, Touchable = false };
-        var air = life.Place(letter.mood == PostDateCoupleLetter.CharacterMood.VeryNegative ? new Rect(70, 92, 262, 10) : new(-10, 0, window.Width * .8f, 190), new Particles(weather[(int)letter.mood]), "Weather");
+        bool rains = letter.mood == PostDateCoupleLetter.CharacterMood.VeryNegative;
+        var sky = rains ? new Rect(70, 92, 262, 10) : new(-10, 0, window.Width * .8f, 190);
+        var air = life.Place(sky, new Particles(weather[(int)letter.mood]), "Weather");
         // Goggles hide closed eyes.
         GameObject? shut = letter.Thing != "goggles" && Array.Find(before, picture => Stage.Sprites.Has(picture + "_shut")) is { } guest
             ? life.Place(Rect.Around(life.Area.Centre, frame.X, frame.Y), new Picture(guest + "_shut"), "Eyes shut").Owner : null;
@@ -115,7 +134,9 @@ public sealed class CouplePhotograph : Component
         // Without a country, the letter's length picks one of four home pictures, so that it never changes.
         int country = letter.Row("Country"), corner = letter.Text.Length;
         string place = country > 0 ? $"country_{country:00}" : $"home_{1 + corner % 4}";
-        string seat = vehicle > 0 ? $"vehicle_{vehicle:00}" : letter.mood <= PostDateCoupleLetter.CharacterMood.Positive ? $"wall_{1 + corner / 4 % 3}" : farewells[corner / 4 % 3];
+        string seat = vehicle > 0 ? $"vehicle_{vehicle:00}"
+            : letter.mood <= PostDateCoupleLetter.CharacterMood.Positive ? $"wall_{1 + corner / 4 % 3}"
+            : farewells[corner / 4 % 3];
         string guest = animal > 0 ? $"animal_{animal:00}" : cat > 0 ? $"cat_{cat:00}" : dog > 0 ? $"dog_{dog:00}" : "";
         string[] parts = [seat, "thing_" + letter.Thing, guest];
         return (Existing(["sky_" + sky, place, "air_" + sky, .. parts.Select(part => part + "_back")]),
@@ -127,7 +148,9 @@ public sealed class CouplePhotograph : Component
     /// <summary>Poses the client left, the candidate right. Happy couples face each other, the others look away.</summary>
     static UICharacterVisuals[] Pose(GameObject view, PostDateCoupleLetter letter)
     {
-        bool isHappy = letter.mood <= PostDateCoupleLetter.CharacterMood.Positive, isOut = letter.Row("Vehicle") > 0, drives = driven.Contains(letter.Row("Vehicle"));
+        bool isHappy = letter.mood <= PostDateCoupleLetter.CharacterMood.Positive;
+        int vehicle = letter.Row("Vehicle");
+        bool isOut = vehicle > 0, drives = driven.Contains(vehicle);
         var (left, right) = (isHappy, isOut) switch
         {
             (true, _) when drives => (ArmPose.Drive, OneOf(ArmPose.Greet, ArmPose.Clasp)),

@@ -20,13 +20,15 @@ partial class CouplesFutureScreen
         starsTotalRT.Add(new KeepVisible { Weight = VisibleAreas.Topic });
         starsTotalRT.Place(new(16, 12, bank.Width - 32, 26), new Label(GameText.GetString("#starBank"), TextStyles.Title.Centred().Label()));
         starsBankImage = starsTotalRT.Place(new(68, 42, 100, 100), new Picture("Icons/star_bank")).Owner;
-        starsTotalText = starsTotalRT.Place(new(168, 54, 108, 76), new Label("", (TextStyles.Display(56) with { Color = Palette.GoldDeep }).Centred().Label(.5f)));
+        var number = (TextStyles.Display(56) with { Color = Palette.GoldDeep }).Centred().Label(.5f);
+        starsTotalText = starsTotalRT.Place(new(168, 54, 108, 76), new Label("", number));
 
         starBarRT = new("Star bar", Owner) { Bounds = bar };
         starBarRT.Add(new Panel());
         starBarRT.Place(new(16, 11, bar.Width - 32, 26), new Label(GameText.GetString("#starBar"), TextStyles.Title.Centred().Label()));
         starBarSlider = starBarRT.Place(new(24, 46, bar.Width - 48, 26), new ProgressBar { Tone = Tone.Gold });
-        starBarCountdown = Owner.Place(countdown, new Label("", TextStyles.Caption.Centred().Label() with { Color = SKColors.White, OutlineWidth = 5, OutlineColor = Palette.Ink }));
+        var small = TextStyles.Caption.Centred().Label() with { Color = SKColors.White, OutlineWidth = 5, OutlineColor = Palette.Ink };
+        starBarCountdown = Owner.Place(countdown, new Label("", small));
         starBarRewards = Owner.Place(new(76, 110, 280, 196), new CouplesFutureScreenStarBarRewards());
     }
 

@@ -41,7 +41,8 @@ public sealed partial class CouplesFutureScreen : Component
         BuildStarTotals();
         transitionRT = new("Transition", Owner) { Bounds = Owner.Area };
         transitionRT.Place(transitionRT.Area, new Dimmer { Strength = DimmerLook.Blackout });
-        var spotlight = transitionRT.Place(Rect.Around(new(216, 420), 800, 760), new Picture("Particles/glow") { Tint = Palette.Rose.WithAlpha(120) }, "Spotlight").Owner;
+        var glow = new Picture("Particles/glow") { Tint = Palette.Rose.WithAlpha(120) };
+        var spotlight = transitionRT.Place(Rect.Around(new(216, 420), 800, 760), glow, "Spotlight").Owner;
         (spotlight.Touchable, spotlight.CacheAsImage) = (false, true);
         envelope = Envelope.Place(transitionRT, Rect.Around(letterPlace, 300, 196));
         zelvaMessage = ZelvaMessage.Create(Owner, hostPlace);
@@ -79,8 +80,9 @@ public sealed partial class CouplesFutureScreen : Component
         compatibilitySlider.Tone = numberOfStars > 0 ? Tone.Gold : Tone.Rose;
         ShowCompatibility(0);
         foreach (var star in filledStars.Concat(halfStars)) star.SetActive(false);
-        foreach (var it in new[] { sceneRT, messageRT, pictureRT, coupleRatingRT, zelvaMessage.Owner, continueButton.Owner, starsTotalRT, starBarRT, starBarCountdown.Owner, starBarRewards.Owner })
-            it.SetActive(false);
+        GameObject[] future = [sceneRT, messageRT, pictureRT, coupleRatingRT, zelvaMessage.Owner, continueButton.Owner];
+        GameObject[] totals = [starsTotalRT, starBarRT, starBarCountdown.Owner, starBarRewards.Owner];
+        foreach (var it in future.Concat(totals)) it.SetActive(false);
         transitionRT.Alpha = 0;
         UpdateStarsTotalText(tally.Bank);
         UpdateStarBarStars(tally.Bar);
@@ -192,7 +194,8 @@ public sealed partial class CouplesFutureScreen : Component
         // The host twirls away.
         zelvaMessage.HideBubble(.25f);
         var face = zelvaMessage.zelvaFace!.Owner;
-        yield return face.Animate("scale", .5f, Ease.InOutSine, t => face.Scale = new Vector2(MathF.Cos(t * MathF.Tau), 1) * (1 + .1f * MathF.Sin(t * MathF.PI)));
+        yield return face.Animate("scale", .5f, Ease.InOutSine, t =>
+            face.Scale = new Vector2(MathF.Cos(t * MathF.Tau), 1) * (1 + .1f * MathF.Sin(t * MathF.PI)));
         face.Scale = Vector2.One;
         yield return Wait.GameSeconds(.1f);
         yield return host.MoveTo(hostPlace - wings, .35f, Ease.InCubic);

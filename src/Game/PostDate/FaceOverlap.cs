@@ -4,7 +4,8 @@ namespace Zelva.Game;
 static class FaceOverlap
 {
     /// <summary>Whether the first covers less of the other's face with hat and hair.</summary>
-    public static bool IsFirstInFront(SpriteCache art, Character first, Character second, bool areFacing) => Cover(art, first, areFacing) < Cover(art, second, areFacing);
+    public static bool IsFirstInFront(SpriteCache art, Character first, Character second, bool areFacing) =>
+        Cover(art, first, areFacing) < Cover(art, second, areFacing);
 
     /// <summary>
     /// Counts sampled points of the other's face that a person's hat and hair cover. If they face each other, the right side

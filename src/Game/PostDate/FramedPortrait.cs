@@ -3,8 +3,10 @@ namespace Zelva.Game;
 /// <summary>Small framed picture of a head, or of clothes.</summary>
 public sealed class FramedPortrait : Component
 {
-    readonly DrawingCache<SKColor> drawingCache = new(static (pen, size, colour) => pen.Box(0, 0, size.Width, size.Height, 12, colour, 0));
-    readonly DrawingCache<bool> rim = new(static (pen, size, _) => pen.Canvas.DrawRoundRect(SKRect.Create(size.Width, size.Height), 12, 12, Pen.Stroke(Palette.Ink)));
+    readonly DrawingCache<SKColor> drawingCache = new(static (pen, size, colour) =>
+        pen.Box(0, 0, size.Width, size.Height, 12, colour, 0));
+    readonly DrawingCache<bool> rim = new(static (pen, size, _) =>
+        pen.Canvas.DrawRoundRect(SKRect.Create(size.Width, size.Height), 12, 12, Pen.Stroke(Palette.Ink)));
 
     public SKColor Backing { get; set; } = Palette.Blush;
 

@@ -20,7 +20,12 @@ public sealed class OpinionHeart : Component, IShowsText
     {
         var scoring = new CharacterScoring();
         int total = of.itemsRevealedList.Sum(topic => BestMatchRules.ScoreTopic(scoring, judge, of.character, topic));
-        var now = of.itemsRevealedList.size == 0 ? (Mood.Unknown, "?") : (total > 0 ? Mood.Warm : Mood.Cold, total > 0 ? $"+{total}" : total < 0 ? $"−{-total}" : "0");
+        var now = of.itemsRevealedList.size == 0 ? (Mood.Unknown, "?") : total switch
+        {
+            > 0 => (Mood.Warm, $"+{total}"),
+            < 0 => (Mood.Cold, $"−{-total}"),
+            _ => (Mood.Cold, "0"),
+        };
         if (now == shown) return;
         shown = now;
         if (!beats) return;
@@ -45,7 +50,11 @@ public sealed class OpinionHeart : Component, IShowsText
         pen.Line("M-34 -14Q-33 -31 -20 -32", glint, 6);
         if (s.Mood == Mood.Cold) pen.Line("M0 -24L-8 -10L7 2L-4 17L0 44", Palette.Ink, 5);
         pen.Canvas.Restore();
-        pen.Label(s.Text, TextStyles.Display(size.Width * .45f) with { Color = s.Mood == Mood.Unknown ? Palette.RoseLight : SKColors.White, OutlineWidth = size.Width * .1f, OutlineColor = rim },
-            SKRect.Create(size.Width * .1f, -size.Height * .08f, size.Width * .8f, size.Height));
+        var lettering = TextStyles.Display(size.Width * .45f) with
+        {
+            Color = s.Mood == Mood.Unknown ? Palette.RoseLight : SKColors.White,
+            OutlineWidth = size.Width * .1f, OutlineColor = rim,
+        };
+        pen.Label(s.Text, lettering, SKRect.Create(size.Width * .1f, -size.Height * .08f, size.Width * .8f, size.Height));
     }
 }

@@ -16,7 +16,8 @@ partial class PostDateController
     {
         bestMatchResultsRT = new("Reveal", Owner) { Bounds = Owner.Area };
         finalQuestion = bestMatchResultsRT.Place(words, new Panel(), "Question").Owner;
-        finalText = finalQuestion.Place(finalQuestion.Area.Inset(18, 10, 18, 14), new Label("", TextStyles.Display(21.5f).Centred() with { MaxLines = 3, Fit = .6f, Leading = 1.08f }));
+        var lettering = TextStyles.Display(21.5f).Centred() with { MaxLines = 3, Fit = .6f, Leading = 1.08f };
+        finalText = finalQuestion.Place(finalQuestion.Area.Inset(18, 10, 18, 14), new Label("", lettering));
         finalYesRT = AddStamp("stamp_yes", "#yes", new(0xff3f8a48));
         finalNoRT = AddStamp("stamp_no", "#no", Palette.BadInk);
     }
@@ -25,7 +26,8 @@ partial class PostDateController
     void BuildFastForward()
     {
         fastForward = FastForward.Create(Owner);
-        fastForwardButton = fastForward.Owner.Place(new(368, 700, 50, 50), new RoundButton("fast_forward", fastForward.Start) { Tone = Tone.Paper }, "Faster").Owner;
+        var faster = new RoundButton("fast_forward", fastForward.Start) { Tone = Tone.Paper };
+        fastForwardButton = fastForward.Owner.Place(new(368, 700, 50, 50), faster, "Faster").Owner;
         fastForward.onStart = () => fastForwardButton.SetActive(false);
         fastForward.Owner.SetActive(false);
         fastForwardButton.SetActive(false);
@@ -34,7 +36,8 @@ partial class PostDateController
     GameObject AddStamp(string picture, string word, SKColor colour)
     {
         var it = bestMatchResultsRT.Place(stamp, new Picture("Parts/" + picture), word).Owner;
-        var text = it.Place(it.Area.Inset(22, 20), new Label(GameText.GetString(word).ToUpperInvariant(), (TextStyles.Display(44) with { Color = colour }).Centred().Label(.4f)));
+        var lettering = (TextStyles.Display(44) with { Color = colour }).Centred().Label(.4f);
+        var text = it.Place(it.Area.Inset(22, 20), new Label(GameText.GetString(word).ToUpperInvariant(), lettering));
         text.Owner.Rotation = -4;
         return it;
     }
@@ -96,7 +99,8 @@ partial class PostDateController
     void Summarise(Character chosenCandidate, bool correct)
     {
         var summary = new PreviousGameInfo();
-        summary.SetupFromGameResults(Top.Instance.CurrentOnlineClient is null ? PreviousGameType.Main : PreviousGameType.Friend, gameResults, chosenCandidate, correct);
+        var type = Top.Instance.CurrentOnlineClient is null ? PreviousGameType.Main : PreviousGameType.Friend;
+        summary.SetupFromGameResults(type, gameResults, chosenCandidate, correct);
         AdManager.previousGameInfo = summary;
     }
 

@@ -33,8 +33,17 @@ public sealed partial class PostDateController : Component
         set = AddScreen(new PostDateSet());
         BuildReveal();
         bestMatchIntroScreen = AddScreen(new BestMatchIntroScreen { onContinue = ShowBestMatchChoice });
-        bestMatchScreen = AddScreen(new BestMatchScreen { onConsidered = who => set.candidateVisuals.Prepare(who), onChosen = ShowBestMatchResultsScreen, onResultsShown = OnBestMatchResultsFinished });
-        resultsScreen = AddScreen(new PostDateResultsScreen { set = set, onComplete = ShowCouplesFutureScreen, GetPreDateStatValue = GetPreDateStatValue, SceneStartedOnline = SceneStartedOnline });
+        bestMatchScreen = AddScreen(new BestMatchScreen
+        {
+            onConsidered = who => set.candidateVisuals.Prepare(who),
+            onChosen = ShowBestMatchResultsScreen,
+            onResultsShown = OnBestMatchResultsFinished,
+        });
+        resultsScreen = AddScreen(new PostDateResultsScreen
+        {
+            set = set, onComplete = ShowCouplesFutureScreen,
+            GetPreDateStatValue = GetPreDateStatValue, SceneStartedOnline = SceneStartedOnline,
+        });
         couplesFutureScreen = AddScreen(new CouplesFutureScreen { onFinished = ShowFestivalScreen });
         festivalScreen = AddScreen(new PostDateFestivalScreen { onFinished = ReturnToMainMenu });
         festivalScreen.Owner.SetActive(false);

@@ -9,7 +9,8 @@ partial class PostDateFestivalScreen
 
     static readonly SKColor dark = new(0xff5a3a58);
 
-    GameObject headerCanvasGroup = null!, challengeCanvasGroup = null!, amountAddedCanvasGroup = null!, totalCanvasGroup = null!, boardUpdateRT = null!, lantern = null!, glow = null!, flame = null!;
+    GameObject headerCanvasGroup = null!, challengeCanvasGroup = null!, amountAddedCanvasGroup = null!, totalCanvasGroup = null!;
+    GameObject boardUpdateRT = null!, lantern = null!, glow = null!, flame = null!;
     Label headerText = null!, boardNewPositionText = null!;
     ScalingText totalValueText = null!, amountAddedText = null!;
     Picture paper = null!, festivalIconImage = null!;
@@ -40,7 +41,8 @@ partial class PostDateFestivalScreen
         amountAddedCanvasGroup = Owner.Group(new(296, 230, 116, 116), "Added");
         amountAddedCanvasGroup.Paint((pen, size) => pen.Shape(Star(size.Width / 2, 56, 46), Palette.Rose));
         amountAddedCanvasGroup.Rotation = 9;
-        amountAddedText = amountAddedCanvasGroup.Place(amountAddedCanvasGroup.Area, new ScalingText((Tone.Rose.Write(TextStyles.Display(38), 7)).Centred().Label(.5f)));
+        var added = new ScalingText(Tone.Rose.Write(TextStyles.Display(38), 7).Centred().Label(.5f));
+        amountAddedText = amountAddedCanvasGroup.Place(amountAddedCanvasGroup.Area, added);
 
         Scenery.Place(Owner, "Events/audience", -484, 640);
         Owner.Place(Owner.Area with { Height = 50 }, new Pelmet());
@@ -62,19 +64,28 @@ partial class PostDateFestivalScreen
     void BuildLantern()
     {
         lantern = Owner.Group(lanternPlace, "Lantern");
-        glow = lantern.Paint(Rect.Around(new(150, 148), 500, 500), (pen, size) => pen.Glow(size.Width / 2, size.Height / 2, size.Width / 2, new(0xb0ffc860)), "Glow");
+        glow = lantern.Paint(Rect.Around(new(150, 148), 500, 500), (pen, size) =>
+            pen.Glow(size.Width / 2, size.Height / 2, size.Width / 2, new(0xb0ffc860)), "Glow");
         paper = lantern.Place(lantern.Area, new Picture("Events/lantern"));
         flame = lantern.Paint(new(14, 34, 272, 228), (pen, size) =>
         {
             pen.Canvas.Scale(1, size.Height / size.Width);
-            using var light = new SKPaint { IsAntialias = true, Shader = SKShader.CreateRadialGradient(new(size.Width / 2, size.Width / 2), size.Width / 2, [new(0xfffff0b0), new(0xd0ffc860), new(0x00ff9040)], [0, .45f, 1], SKShaderTileMode.Clamp) };
-            pen.Canvas.DrawCircle(size.Width / 2, size.Width / 2, size.Width / 2, light);
+            float radius = size.Width / 2;
+            SKColor[] colours = [new(0xfffff0b0), new(0xd0ffc860), new(0x00ff9040)];
+            using var light = new SKPaint
+            {
+                IsAntialias = true,
+                Shader = SKShader.CreateRadialGradient(new(radius, radius), radius, colours, [0, .45f, 1], SKShaderTileMode.Clamp),
+            };
+            pen.Canvas.DrawCircle(radius, radius, radius, light);
         }, "Flame");
         festivalIconImage = lantern.Place(new(-34, 214, 90, 90), new Picture());
         festivalIconImage.Owner.Rotation = -8;
         challengeCanvasGroup = lantern.Group(lantern.Area, "Challenge");
-        challengeCanvasGroup.Paint(Rect.Around(new(150, 62), 76, 76), (pen, size) => pen.Disc(size.Width / 2, size.Width / 2, size.Width / 2 - 2, Palette.Paper));
-        challengeTitle = challengeCanvasGroup.Place(new(40, 34, 220, 200), new UIFestivalChallengeTitle(Tone.Rose.Write(TextStyles.Display(22)) with { OutlineColor = Palette.Ink }));
+        challengeCanvasGroup.Paint(Rect.Around(new(150, 62), 76, 76), (pen, size) =>
+            pen.Disc(size.Width / 2, size.Width / 2, size.Width / 2 - 2, Palette.Paper));
+        var title = new UIFestivalChallengeTitle(Tone.Rose.Write(TextStyles.Display(22)) with { OutlineColor = Palette.Ink });
+        challengeTitle = challengeCanvasGroup.Place(new(40, 34, 220, 200), title);
         challengeTitle.iconImage.Owner.Bounds = Rect.Around(new(110, 28), 56, 56);
         challengeTitle.titleText.Owner.Bounds = new(0, 172, 220, 32);
         totalCanvasGroup = lantern.Group(numberPlace, "Total");
@@ -93,18 +104,21 @@ partial class PostDateFestivalScreen
 
     void HideAll()
     {
-        foreach (var it in new[] { headerCanvasGroup, lantern, challengeCanvasGroup, amountAddedCanvasGroup, totalCanvasGroup, boardUpdateRT, garland.Owner }) it.SetActive(false);
+        foreach (var it in new[] { headerCanvasGroup, garland.Owner, lantern, challengeCanvasGroup }) it.SetActive(false);
+        foreach (var it in new[] { amountAddedCanvasGroup, totalCanvasGroup, boardUpdateRT }) it.SetActive(false);
     }
 
     void Dress(OnlineFestivalInfo festival)
     {
         bannerColor = (SKColor)ToolBox.HexToColor(festival.bannerColor);
-        (headerText.Style, headerText.Text) = (MainMenuFestivalBanner.TitleStyle(festival, 30), MainMenuFestivalBanner.GetFestivalNameForIndex(festival.festivalIndex));
+        headerText.Style = MainMenuFestivalBanner.TitleStyle(festival, 30);
+        headerText.Text = MainMenuFestivalBanner.GetFestivalNameForIndex(festival.festivalIndex);
         festivalIconImage.Name = SpriteCache.IconPath(FestivalHelper.GetSpriteNameFromFestivalIndex(festival.festivalIndex) + "_large");
         challengeTitle.Populate();
         garland.Owner.SetActive(true);
         garland.Show(festival.festivalIndex);
-        board.Tone = new(bannerColor, ToolBox.Blend(bannerColor, SKColors.Black, .3f), ToolBox.Blend(bannerColor, SKColors.White, .4f), SKColors.White);
+        SKColor shade = ToolBox.Blend(bannerColor, SKColors.Black, .3f), shine = ToolBox.Blend(bannerColor, SKColors.White, .4f);
+        board.Tone = new(bannerColor, shade, shine, SKColors.White);
         lantern.SetActive(true);
         TweenHelper.TweenAlpha(lantern, 0, 1, .3f);
         glow.Alpha = flame.Alpha = 0;

@@ -16,7 +16,9 @@ public sealed class PostDateResultsPanel : Component
     /// <summary>Coins that fly up to the counter.</summary>
     static readonly ParticleStyle stream = new("Date/coin1", "Date/coin2", "Date/coin3", "Date/coin4")
     {
-        Burst = 6, Rate = 34, Most = 50, Life = (.45f, .7f), Size = (22, 34), Growth = .7f, Speed = (700, 980), Direction = -90, Spread = 14, Spin = 300, FadeIn = .02f, FadeOut = .2f,
+        Burst = 6, Rate = 34, Most = 50, Life = (.45f, .7f),
+        Size = (22, 34), Growth = .7f, FadeIn = .02f, FadeOut = .2f,
+        Speed = (700, 980), Direction = -90, Spread = 14, Spin = 300,
     };
 
     GameObject heap = null!, catPicture = null!;
@@ -48,7 +50,8 @@ public sealed class PostDateResultsPanel : Component
         smallItem = Front.Place(default, new Ticket(), "Small item");
         boardCard = Owner.Place(board, new BoardCard());
         titleRibbon = Owner.Place(title, new Ribbon("") { TextSize = titleSize });
-        plainTitle = Owner.Place(title.Offset(0, -4), new Label("", (TextStyles.Display(25) with { Color = Palette.GoldLight }).Centred().Label()), "Title");
+        var plain = (TextStyles.Display(25) with { Color = Palette.GoldLight }).Centred().Label();
+        plainTitle = Owner.Place(title.Offset(0, -4), new Label("", plain), "Title");
         HideAll();
     }
 
@@ -66,7 +69,8 @@ public sealed class PostDateResultsPanel : Component
         bool isNothing = layout == PostDateSubscreenLayout.Nothing;
         mainText.Style = isNothing ? TextStyles.Display(size) with { Color = Palette.Paper, Align = SKTextAlign.Center } : TextStyles.Score with
         {
-            Size = size, OutlineWidth = size * .18f, OutlineColor = layout.Tone.Lip, OuterOutlineWidth = size * .27f, Align = SKTextAlign.Center, MaxLines = 1, Fit = .4f,
+            Size = size, Align = SKTextAlign.Center, MaxLines = 1, Fit = .4f,
+            OutlineWidth = size * .18f, OutlineColor = layout.Tone.Lip, OuterOutlineWidth = size * .27f,
         };
         mainText.Text = separators ? ToolBox.GetNumberInGroups(number) : Plain(number);
         mainText.Owner.Position = new(Owner.Size.X / 2, layout.Number.Y);
@@ -102,7 +106,9 @@ public sealed class PostDateResultsPanel : Component
 
         Front.SetActive(true);
         Stage.Audio.Play("final_results_slide");
-        yield return TweenHelper.TweenAnchoredPosition(Front, Owner.Area.Centre + new Vector2(PostDateSet.Wings(Stage) + 200, 0), Owner.Area.Centre, .5f).Eased(Ease.OutCubic);
+        var centre = Owner.Area.Centre;
+        var right = centre with { X = centre.X + PostDateSet.Wings(Stage) + 200 };
+        yield return TweenHelper.TweenAnchoredPosition(Front, right, centre, .5f).Eased(Ease.OutCubic);
 
         var shown = mainText.Owner;
         shown.SetActive(true);
@@ -230,7 +236,8 @@ public sealed class PostDateResultsPanel : Component
             pen.Glint(14, w - 14, 4.5f, s.Tone.Glint);
             pen.Label(s.Main, s.Tone.Write(TextStyles.Display(h * .56f)), SKRect.Create(10, 0, w - 20, h - 5));
             const float wider = 30;
-            pen.Label(s.Bottom, TextStyles.Caption with { Color = SKColors.White, OutlineWidth = 5, OutlineColor = Palette.Ink, Size = 15 }, SKRect.Create(-wider, h + 1, w + 2 * wider, 20));
+            var reason = TextStyles.Caption with { Color = SKColors.White, OutlineWidth = 5, OutlineColor = Palette.Ink, Size = 15 };
+            pen.Label(s.Bottom, reason, SKRect.Create(-wider, h + 1, w + 2 * wider, 20));
         }
     }
 }

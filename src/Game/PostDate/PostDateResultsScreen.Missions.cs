@@ -13,8 +13,9 @@ partial class PostDateResultsScreen
         int filled = 0;
         foreach (var mission in state.missions.missionList)
         {
+            if (settlement.MissionsCompleteBefore.Contains(mission.key)) continue;
             int before = GetPreDateStatValue(mission.statName);
-            if (settlement.MissionsCompleteBefore.Contains(mission.key) || before >= state.stats.GetIntStatValue(mission.statName, StatStrings.missionsGroupName)) continue;
+            if (before >= state.stats.GetIntStatValue(mission.statName, StatStrings.missionsGroupName)) continue;
             missionItemArray[filled++].Populate(mission, before);
         }
         if (filled > 0) yield return Wait.For(PlayMissions(missionItemArray[..filled]));

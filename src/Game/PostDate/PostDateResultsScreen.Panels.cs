@@ -9,10 +9,16 @@ partial class PostDateResultsScreen
         // Without a match, leaderboards are not shown.
         bool isRanked = newLeaderboardPosition >= 0 && !FoundNobody, isRecord = isRanked && mode is (GameMode.Regular or GameMode.ClientOfTheDay);
         Cheer(0);
-        var layout = FoundNobody ? PostDateSubscreenLayout.Nothing : isRecord ? PostDateSubscreenLayout.Record : PostDateSubscreenLayout.Score;
-        yield return Wait.For(mainUI.Show(layout, GameText.GetString(isRecord ? "#resultHighScore" : "#resultFinalScore"), gameResults.rondivoResults.score, separators: true));
+        var layout = FoundNobody ? PostDateSubscreenLayout.Nothing
+            : isRecord ? PostDateSubscreenLayout.Record : PostDateSubscreenLayout.Score;
+        int score = gameResults.rondivoResults.score;
+        string title = GameText.GetString(isRecord ? "#resultHighScore" : "#resultFinalScore");
+        yield return Wait.For(mainUI.Show(layout, title, score, separators: true));
         if (gameResults.scoreMultiplier is > 1 and int times)
-            yield return Wait.For(mainUI.ShowSmallItem(GameText.Fill("#resultsScoreTimes", ("score", ToolBox.GetNumberInGroups(gameResults.rondivoResults.score / times)), ("times", times)), GameText.GetString("#resultsForChoice")));
+        {
+            string product = GameText.Fill("#resultsScoreTimes", ("score", ToolBox.GetNumberInGroups(score / times)), ("times", times));
+            yield return Wait.For(mainUI.ShowSmallItem(product, GameText.GetString("#resultsForChoice")));
+        }
         if (isRanked && newLeaderboardPosition != oldLeaderboardPosition)
         {
             string board = mode switch
@@ -46,9 +52,11 @@ partial class PostDateResultsScreen
     IEnumerator<Wait?> ShowCoins()
     {
         Cheer(1);
-        var layout = FoundNobody ? PostDateSubscreenLayout.Nothing : gameResults.TotalCoins == 0 ? PostDateSubscreenLayout.NoCoins : PostDateSubscreenLayout.Coins;
+        var layout = FoundNobody ? PostDateSubscreenLayout.Nothing
+            : gameResults.TotalCoins == 0 ? PostDateSubscreenLayout.NoCoins : PostDateSubscreenLayout.Coins;
         yield return Wait.For(mainUI.Show(layout, GameText.GetString("#coinsUpper"), gameResults.rondivoResults.coins, separators: false));
-        if (gameResults.chosenMatchCoinsBonus is > 0 and int bonus) yield return Wait.For(AddBonus(bonus, GameText.GetString("#resultsCompatibiityBonus")));
+        if (gameResults.chosenMatchCoinsBonus is > 0 and int bonus)
+            yield return Wait.For(AddBonus(bonus, GameText.GetString("#resultsCompatibiityBonus")));
         tap.Owner.SetActive(true);
     }
 
@@ -61,7 +69,8 @@ partial class PostDateResultsScreen
         if (player.GetDisplayLevel() < before) playerLevel.Show(before, .95f);      // after level 100 it restarts at 1
         else playerLevel.SetXP(Math.Max(player.GetXPTotal() - gameResults.rondivoResults.xp, 0));
         yield return Wait.For(mainUI.Show(PostDateSubscreenLayout.XP, GameText.GetString("#xpUpper"), RondivoResults.baseXP, separators: false));
-        if ((int)gameResults.rondivoResults.timeAdded is > 0 and int bonus) yield return Wait.For(AddBonus(bonus, GameText.Fill("#resultsBonusTime", ("bonusTime", gameResults.rondivoResults.timesAdded))));
+        if ((int)gameResults.rondivoResults.timeAdded is > 0 and int bonus)
+            yield return Wait.For(AddBonus(bonus, GameText.Fill("#resultsBonusTime", ("bonusTime", gameResults.rondivoResults.timesAdded))));
         tap.Owner.SetActive(true);
     }
 
@@ -102,7 +111,8 @@ partial class PostDateResultsScreen
         {
             var levelUp = Top.Instance.levelUpScreen;
             levelUp.onComplete = ContinueButtonClicked;
-            levelUp.Populate(settlement.LevelBefore, player.GetLevel(), settlement.LevelBefore == 1 ? UILevelUpScreen.Mode.CurrentLevel : UILevelUpScreen.Mode.AfterDateLevelUp, earned);
+            var mode = settlement.LevelBefore == 1 ? UILevelUpScreen.Mode.CurrentLevel : UILevelUpScreen.Mode.AfterDateLevelUp;
+            levelUp.Populate(settlement.LevelBefore, player.GetLevel(), mode, earned);
             // The menu follows a rehearsal: the new level stays in view until the curtain is closed.
             if (settlement.WasRehearsal) levelUp.DontHideOnContinue();
             if (settlement.LevelBefore > 1)

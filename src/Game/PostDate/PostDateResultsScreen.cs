@@ -42,8 +42,10 @@ public sealed partial class PostDateResultsScreen : Component
     {
         mainUI = Owner.Place(Owner.Area, new PostDateResultsPanel { Set = set }, "Results");
         playerLevel = mainUI.Front.Place(Rect.Around(new(216, 664), 156, 150), new UIPlayerLevelCircle { IsFramed = true }, "Level");
-        levelUpText = Owner.Place(Rect.Around(new(216, 590), 400, 60), new Label(GameText.GetString("#levelUp"), Tone.Rose.Write(TextStyles.Display(42), 9).Centred().Label()), "Level up");
-        missionItemArray = [.. new Rect(26, 540, 380, 3 * 74).Rows(Missions.numberOfMissions, gap: 8).Select(row => Owner.Place(row, new PostDateResultsMissionItem()))];
+        var levelUp = new Label(GameText.GetString("#levelUp"), Tone.Rose.Write(TextStyles.Display(42), 9).Centred().Label());
+        levelUpText = Owner.Place(Rect.Around(new(216, 590), 400, 60), levelUp, "Level up");
+        var missionRows = new Rect(26, 540, 380, 3 * 74).Rows(Missions.numberOfMissions, gap: 8);
+        missionItemArray = [.. missionRows.Select(row => Owner.Place(row, new PostDateResultsMissionItem()))];
         BuildNameEntry();
         uploading = Owner.Place(Rect.Around(new(216, 640), 80, 80), new LoadingIndicator(), "Uploading").Owner;
         zelvaMessage = ZelvaMessage.Create(Owner, new(216, 668));
@@ -74,7 +76,10 @@ public sealed partial class PostDateResultsScreen : Component
 
     public void HideAll()
     {
-        foreach (var it in (GameObject[])[mainUI.Owner, zelvaMessage.Owner, offstageMessage.Owner, playerLevel.Owner, levelUpText.Owner, nameEntryRT, uploading, tap.Owner, .. missionItemArray.Select(item => item.Owner)]) it.SetActive(false);
+        foreach (var it in (Component[])[mainUI, zelvaMessage, offstageMessage, playerLevel, levelUpText, tap, .. missionItemArray])
+            it.Owner.SetActive(false);
+        nameEntryRT.SetActive(false);
+        uploading.SetActive(false);
     }
 
     public void Begin()
@@ -98,7 +103,8 @@ public sealed partial class PostDateResultsScreen : Component
     void OnScoreSent(bool success, OnlineSendHighscoreResult? result)
     {
         if (!IsAlive) return;
-        scoreUploadStatus = success ? OnlineScoreUploadStatus.Success : SceneStartedOnline() ? OnlineScoreUploadStatus.Failure : OnlineScoreUploadStatus.NotOnline;
+        scoreUploadStatus = success ? OnlineScoreUploadStatus.Success
+            : SceneStartedOnline() ? OnlineScoreUploadStatus.Failure : OnlineScoreUploadStatus.NotOnline;
         if (result is not null) (newLeaderboardPosition, oldLeaderboardPosition) = (result.newRank, result.oldRank);
         if (beginCalled) Begin();
     }

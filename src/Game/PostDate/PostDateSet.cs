@@ -34,7 +34,8 @@ public sealed class PostDateSet : Component
     static readonly Spot inTheWings = new(216 + swing, 706, 430);
 
     RunningRoutine? queueRoutine;
-    GameObject backdrop = null!, people = null!, queue = null!, rail = null!, footlights = null!, love = null!, dark = null!, beams = null!, gap = null!, glory = null!;
+    GameObject backdrop = null!, people = null!, queue = null!, rail = null!, footlights = null!;
+    GameObject love = null!, dark = null!, beams = null!, gap = null!, glory = null!;
     Particles confetti = null!;
 
     public CharacterVisuals clientVisuals { get; private set; } = null!;
@@ -69,7 +70,8 @@ public sealed class PostDateSet : Component
         }, "Love");
         love.SetActive(false);
         Air = new("Air", Owner) { Bounds = Owner.Area };
-        confetti = Air.Place(Rect.Around(new(216, 300), 300, 60), new Particles(DateEffects.Confetti with { Burst = 60, Most = 64, Size = (12, 21), Life = (1.8f, 3) }));
+        var large = DateEffects.Confetti with { Burst = 60, Most = 64, Size = (12, 21), Life = (1.8f, 3) };
+        confetti = Air.Place(Rect.Around(new(216, 300), 300, 60), new Particles(large));
 
         people = new("People", Owner) { Bounds = Owner.Area };
         beams = new("Beams", people) { Bounds = Owner.Area };
@@ -156,8 +158,12 @@ public sealed class PostDateSet : Component
     }
 
     /// <summary>Puts the larger hat or hair behind the other.</summary>
-    public void SortByDepth() =>
-        (FaceOverlap.IsFirstInFront(Stage.Sprites, clientVisuals.character!, candidateVisuals.character!, areFacing: true) ? clientVisuals : candidateVisuals).Owner.ToFront();
+    public void SortByDepth()
+    {
+        var (client, candidate) = (clientVisuals.character!, candidateVisuals.character!);
+        bool isClientInFront = FaceOverlap.IsFirstInFront(Stage.Sprites, client, candidate, areFacing: true);
+        (isClientInFront ? clientVisuals : candidateVisuals).Owner.ToFront();
+    }
 
     /// <summary>Sets the couple's resting expression.</summary>
     public void SetExpression(string expression)
@@ -249,7 +255,8 @@ public sealed class PostDateSet : Component
         return it.MoveTo(place, seconds, Ease.OutCubic);
     }
 
-    public void Leave(CharacterVisuals visuals, float seconds) => visuals.Owner.MoveBy(new(-2 * Wings(Stage), 0), seconds).Then(() => visuals.Owner.SetActive(false));
+    public void Leave(CharacterVisuals visuals, float seconds) =>
+        visuals.Owner.MoveBy(new(-2 * Wings(Stage), 0), seconds).Then(() => visuals.Owner.SetActive(false));
 
     /// <summary>Pans the view to the best match, or back to the couple.</summary>
     public Tween Swing(bool toBestMatch, float seconds)
@@ -306,8 +313,9 @@ public sealed class PostDateSet : Component
         dark = new("Dark", Owner) { Bounds = Owner.Area };
         dark.Set(pen =>
         {
-            using var night = new SKPaint { Shader = SKShader.CreateRadialGradient(new(x, y), 460, [new(0x00301040), new(0x90301048), new(0xe8240c38)], [0, .42f, 1], SKShaderTileMode.Clamp) };
-            pen.Canvas.DrawRect(Game.Wings.Scenery, night);
+            SKColor[] night = [new(0x00301040), new(0x90301048), new(0xe8240c38)];
+            using var dusk = new SKPaint { Shader = SKShader.CreateRadialGradient(new(x, y), 460, night, [0, .42f, 1], SKShaderTileMode.Clamp) };
+            pen.Canvas.DrawRect(Game.Wings.Scenery, dusk);
         });
         dark.Paint(Rect.Around(new(x, y), 520, 520), (pen, size) => pen.Glow(size.Width / 2, size.Height / 2, 250, new(0xc0ffd98a)), "Glow");
         dark.Place(new(286, 302, 100, 380), new Picture("Date/ghost_light"));
@@ -356,11 +364,13 @@ public sealed class PostDateSet : Component
     {
         var table = SpreadsheetDatabase.Instance.GetTable("animations_post_date");
         int row = table.GetRowIndexByKey(moment);
-        var others = visuals.Owner.Parent!.GetAllInChildren<CharacterVisuals>().Where(other => other != visuals && other.IsRunning)
+        var taken = visuals.Owner.Parent!.GetAllInChildren<CharacterVisuals>().Where(other => other != visuals && other.IsRunning)
             .Select(other => other.Owner.Get<ClipAnimation>()!.Current is { } played ? CharacterClips.MovementOf(played.Clip.Name) : "").ToList();
-        string[] names = [.. Enumerable.Range(1, 3).Select(column => table.GetCell(row, column)).Where(name => name != "" && !others.Contains(CharacterClips.MovementOf(name)))];
+        string[] names = [.. Enumerable.Range(1, 3).Select(column => table.GetCell(row, column)).Where(IsFree)];
         for (int i = names.Length - 1; i > 0; i--)
             if (GameContext.Current.Flair.Range(0, 2) == 0) return names[i];
         return names[0];
+
+        bool IsFree(string name) => name != "" && !taken.Contains(CharacterClips.MovementOf(name));
     }
 }

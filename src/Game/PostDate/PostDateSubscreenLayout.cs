@@ -14,7 +14,9 @@ public sealed record PostDateSubscreenLayout(Tone Tone, SKColor Heart, (float Si
 
     static readonly ParticleStyle rain = new("Particles/confetti1", "Particles/confetti2", "Particles/confetti3", "Particles/heart")
     {
-        Rate = 12, Burst = 16, Most = 70, Life = (3, 5), Size = (10, 17), Growth = 1, Speed = (80, 150), Direction = 90, Spread = 24, Spin = 160, FadeIn = .1f, FadeOut = .3f,
+        Rate = 12, Burst = 16, Most = 70, Life = (3, 5),
+        Size = (10, 17), Growth = 1, FadeIn = .1f, FadeOut = .3f,
+        Speed = (80, 150), Direction = 90, Spread = 24, Spin = 160,
         Colors = [Palette.Gold, Palette.RoseLight, Palette.TealLight, Palette.PurpleLight, SKColors.White],
     };
 
@@ -23,10 +25,15 @@ public sealed record PostDateSubscreenLayout(Tone Tone, SKColor Heart, (float Si
         Record = Score with { Ribbon = Tone.Gold },
         Coins = new(Tone.Gold, Palette.Gold, (106, 628), new(236, 494, 132, 44), new ParticleStyle("Date/coin1", "Date/coin2", "Date/coin3")
         {
-            Rate = 5, Burst = 4, Most = 30, Life = (2.5f, 3.5f), Size = (24, 38), Growth = 1, Speed = (140, 200), Direction = 90, Spread = 8, Spin = 90, FadeIn = .05f, FadeOut = .1f,
+            Rate = 5, Burst = 4, Most = 30, Life = (2.5f, 3.5f),
+            Size = (24, 38), Growth = 1, FadeIn = .05f, FadeOut = .1f,
+            Speed = (140, 200), Direction = 90, Spread = 8, Spin = 90,
         }) { HasHeap = true },
         NoCoins = Coins with { Rain = null },
         /// <summary>For a date without a match, on a dark stage.</summary>
         Nothing = new(Tone.Velvet, default, (100, 150), default, rain),
-        XP = new(Tone.Purple, Palette.Purple, (100, 526), new(304, 430, 100, 42), rain with { Pictures = ["Particles/star"], Colors = [Palette.PurpleLight, SKColors.White, Palette.GoldLight], Rate = 8 });
+        XP = new(Tone.Purple, Palette.Purple, (100, 526), new(304, 430, 100, 42), rain with
+        {
+            Rate = 8, Pictures = ["Particles/star"], Colors = [Palette.PurpleLight, SKColors.White, Palette.GoldLight],
+        });
 }

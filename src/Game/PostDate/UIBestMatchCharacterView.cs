@@ -163,7 +163,9 @@ public sealed class UIBestMatchCharacterView(bool isRight) : Component
                 : s.Hidden ? s.State.Has(ControlState.Hover) ? Palette.GoldLight : Palette.Blush.WithAlpha(150) : Palette.PaperDeep.WithAlpha(150);
             pen.Box(isRight ? 1 : 0, 0, size.Width - 1, size.Height, 10, colour, 0);
             var room = WordsIn(size, isRight);
-            var words = Pen.Fitted(s.Text, TextStyles.Body with { Font = TextStyles.ExtraBold, Size = 14, Leading = 1, Align = isRight ? SKTextAlign.Right : SKTextAlign.Left }, room, shrink: .95f);
+            var align = isRight ? SKTextAlign.Right : SKTextAlign.Left;
+            var lettering = TextStyles.Body with { Font = TextStyles.ExtraBold, Size = 14, Leading = 1, Align = align };
+            var words = Pen.Fitted(s.Text, lettering, room, shrink: .95f);
             words.Draw(pen.Canvas, room.Left, room.MidY - words.Size.Height / 2);
         }
     }

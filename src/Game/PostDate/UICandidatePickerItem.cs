@@ -71,7 +71,10 @@ public sealed class UICandidatePickerItem : GameButton, IShowsText
     {
         lamps = "";
         for (var topic = CharacterBioTopic.Activity; topic < CharacterBioTopic.None; topic++)
-            lamps += data.itemsRevealedList.Contains(topic) ? $"{2 + Math.Clamp(BestMatchRules.ScoreTopic(scoring, client, data.character, topic), -2, 2)}" : "?";
+            lamps += data.itemsRevealedList.Contains(topic) ? $"{2 + OpinionOf(topic)}" : "?";
+
+        int OpinionOf(CharacterBioTopic topic) =>
+            Math.Clamp(BestMatchRules.ScoreTopic(scoring, client, data.character, topic), -2, 2);
     }
 
     /// <summary>Preloads the figure on other threads.</summary>
@@ -95,7 +98,11 @@ public sealed class UICandidatePickerItem : GameButton, IShowsText
         }));
     }
 
-    protected override void Draw(DrawContext context) => drawingCache.Draw(context.Canvas, Owner.Area, new(ToolBox.EscapeTags(data.character.firstName), ToolBox.EscapeTags(data.character.lastName), lamps, State));
+    protected override void Draw(DrawContext context)
+    {
+        var person = data.character;
+        drawingCache.Draw(context.Canvas, Owner.Area, new(ToolBox.EscapeTags(person.firstName), ToolBox.EscapeTags(person.lastName), lamps, State));
+    }
 
     static void Draw(Pen pen, SKSize size, Shown s)
     {
@@ -121,7 +128,7 @@ public sealed class UICandidatePickerItem : GameButton, IShowsText
         {
             pen.Canvas.Scale(size.Width / 480, size.Height / 640);
             pen.Shape("M24 660Q30 470 92 410Q160 356 240 372Q320 356 388 410Q450 470 456 660Z", Palette.Paper, 5);
-            foreach (string fold in new[] { "M120 440Q104 540 112 650", "M202 420Q196 520 206 650", "M290 424Q300 540 288 650", "M372 446Q384 540 370 650" }) pen.Line(fold, Palette.PaperDeep, 9);
+            pen.Line("M120 440Q104 540 112 650M202 420Q196 520 206 650M290 424Q300 540 288 650M372 446Q384 540 370 650", Palette.PaperDeep, 9);
         });
 
         protected override void Draw(DrawContext context)

@@ -29,7 +29,11 @@ public sealed class UICandidateResults : Component
         var light = Owner.Place(new(0, -60, Owner.Size.X, 828), new Picture("Backdrops/beam") { KeepShape = false }).Owner;
         light.Touchable = false;
         for (int i = 0; i < most; i++) itemArray[i] = Owner.Place(default, new UICandidateResultsItem());
-        bonusScoreText = Owner.Place(Rect.Around(default, 170, 62), new ScalingText(TextStyles.Score with { Size = 46, OutlineWidth = 9, OuterOutlineWidth = 13, Align = SKTextAlign.Center, MaxLines = 1, Fit = .4f }), "Score");
+        bonusScoreText = Owner.Place(Rect.Around(default, 170, 62), new ScalingText(TextStyles.Score with
+        {
+            Size = 46, Align = SKTextAlign.Center, MaxLines = 1, Fit = .4f,
+            OutlineWidth = 9, OuterOutlineWidth = 13,
+        }), "Score");
         doubleMultiplierText = Owner.Place(Rect.Around(default, 66, 66), new MultiplierHeart { Text = "x2", Tone = Tone.Purple }, "Doubling");
         multiplierText = Owner.Place(Rect.Around(default, tag, tag), new MultiplierHeart(), "Multiplier");
     }

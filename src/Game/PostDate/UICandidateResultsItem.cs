@@ -7,7 +7,8 @@ public sealed class UICandidateResultsItem : Button, IShowsText
 {
     /// <summary>Everything drawn on a step. Names and heads alternate sides.</summary>
     /// <param name="IsBelowPassed">Greys the top edge, which belongs to the step above.</param>
-    readonly record struct Shown(string Number, string First, string Last, SKColor Backing, bool IsTop, bool IsChosen, bool IsPassed, bool IsBelowPassed, int Side);
+    readonly record struct Shown(
+        string Number, string First, string Last, SKColor Backing, int Side, bool IsTop, bool IsChosen, bool IsPassed = false, bool IsBelowPassed = false);
 
     /// <summary>Room for heads above their step.</summary>
     public const float Above = 40;
@@ -58,7 +59,8 @@ public sealed class UICandidateResultsItem : Button, IShowsText
         this.data = data;
         bool isTop = number == 1;
         int side = number % 2 == 0 ? 1 : -1;
-        shown = new(number.ToString(), ToolBox.EscapeTags(data.character.firstName), ToolBox.EscapeTags(data.character.lastName), isChosen ? Palette.Gold : Palette.Paper, isTop, isChosen, false, false, side);
+        string first = ToolBox.EscapeTags(data.character.firstName), last = ToolBox.EscapeTags(data.character.lastName);
+        shown = new($"{number}", first, last, isChosen ? Palette.Gold : Palette.Paper, side, isTop, isChosen);
         ShownText = ToolBox.EscapeTags(data.character.GetDisplayName());
         float deep = Owner.Size.Y, height = isTop ? deep * 1.42f : (deep - (isChosen ? 14 : 0)) * 1.7f;
         people.Bounds = new(-30, -Above, Owner.Size.X + 60, deep + Above);
@@ -84,7 +86,8 @@ public sealed class UICandidateResultsItem : Button, IShowsText
     public void ShowCompatibility() => compatibility = data is null ? "" : data.GetCompatibilityScore() + "%";
     public void HideCompatibility() => compatibility = "";
 
-    protected override void Draw(DrawContext context) => drawingCache.Draw(context.Canvas, Owner.Area, compatibility == "" ? shown : shown with { Last = compatibility });
+    protected override void Draw(DrawContext context) =>
+        drawingCache.Draw(context.Canvas, Owner.Area, compatibility == "" ? shown : shown with { Last = compatibility });
 
     static void Draw(Pen pen, SKSize size, Shown s)
     {
@@ -112,6 +115,7 @@ public sealed class UICandidateResultsItem : Button, IShowsText
         pen.Label(s.Number, TextStyles.Display(40) with { Color = s.IsPassed ? Palette.OffInk : Palette.RoseDeep }, SKRect.Create(left, line - 3, 34, 54));
         var first = new RichText(s.First, (TextStyles.Display(21) with { Color = ink }).Label(.5f), 122);
         first.Draw(pen.Canvas, left + 40, line + 1);
-        new RichText(s.Last, (TextStyles.Caption with { Color = s.IsPassed ? ink : Palette.InkSoft, Size = 14.5f }).Label(.5f), 122).Draw(pen.Canvas, left + 41, line + 25);
+        var small = (TextStyles.Caption with { Color = s.IsPassed ? ink : Palette.InkSoft, Size = 14.5f }).Label(.5f);
+        new RichText(s.Last, small, 122).Draw(pen.Canvas, left + 41, line + 25);
     }
 }
