@@ -10,7 +10,8 @@ public sealed class DeskScenery : Component
 {
     const int most = 2;
     static readonly (float X, float Lean)[] places = [(368, -5), (78, 5)];
-    static readonly (Vector2 Place, float Width, float Turn)[] wall = [(new(318, 204), 96, 2), (new(20, 208), 96, -2), (new(324, 316), 84, -1.5f), (new(26, 318), 84, 1.5f)];
+    static readonly (Vector2 Place, float Width, float Turn)[] wall =
+        [(new(318, 204), 96, 2), (new(20, 208), 96, -2), (new(324, 316), 84, -1.5f), (new(26, 318), 84, 1.5f)];
 
     readonly CharacterVisuals[] figures = new CharacterVisuals[most];
     WeddingPhotograph[] photographs = [];

@@ -16,7 +16,8 @@ public sealed class HostOverTickets : Component
     public required Func<bool> IsCovered { get; init; }
 
     /// <param name="desk">The ticket below her.</param>
-    public static void Place(GameObject on, Rect desk, Func<bool> isCovered) => on.Place(new Rect(0, desk.Y - 92, on.Size.X, 104), new HostOverTickets { IsCovered = isCovered });
+    public static void Place(GameObject on, Rect desk, Func<bool> isCovered) =>
+        on.Place(new Rect(0, desk.Y - 92, on.Size.X, 104), new HostOverTickets { IsCovered = isCovered });
 
     protected override void OnAwake()
     {

@@ -55,11 +55,13 @@ partial class MainMenuButtonStateController
     void BuildRegular(MainMenu menu, Rect place)
     {
         // At the host's desk, clients are shown around the ticket.
-        rondivoButton = Add(place, hasOnlineModes ? new ModeTicket(Text("#modeRegular"), "", menu.ViewRondivo)
+        var ticket = new ModeTicket(Text("#modeRegular"), "", menu.ViewRondivo)
         {
-            TextSize = 27, Centred = false, Words = new(24, 0, 196, place.Height - 8), Rays = new(300, place.Height * .7f),
-        }
-        : new(Text("#modeRegular"), "", menu.ViewRondivo) { TextSize = 40, Words = new(20, 34, place.Width - 40, place.Height - 72), Rays = new(place.Width / 2, place.Height) });
+            TextSize = hasOnlineModes ? 27 : 40, Centred = !hasOnlineModes,
+            Words = hasOnlineModes ? new(24, 0, 196, place.Height - 8) : new(20, 34, place.Width - 40, place.Height - 72),
+            Rays = hasOnlineModes ? new(300, place.Height * .7f) : new(place.Width / 2, place.Height),
+        };
+        rondivoButton = Add(place, ticket);
         waitingClients = rondivoButton.iconContentRT.Place(new(206, 10, 188, place.Height * 1.25f), new WaitingClients(2));
         waitingClients.Owner.SetActive(hasOnlineModes);
         rondivoLobbySizeText = rondivoButton.Owner.Place(new(26, 14, 72, 24), new Counter("person"));
@@ -68,15 +70,20 @@ partial class MainMenuButtonStateController
 
     void BuildOnline(MainMenu menu)
     {
-        clientOfTheDayButton = Add(new(14, 398, 196, 212), new ModeTicket(Text("#modeClientOfTheDay"), "", menu.ViewClientOfTheDay) { Tone = Tone.Rose, TextSize = 19, Inside = DrawRail });
+        var white = (TextStyles.Caption with { Color = SKColors.White }).Centred().Label(.6f);
+        clientOfTheDayButton = Add(new(14, 398, 196, 212), new ModeTicket(Text("#modeClientOfTheDay"), "", menu.ViewClientOfTheDay)
+        {
+            Tone = Tone.Rose, TextSize = 19, Inside = DrawRail,
+        });
         var window = new GameObject("Window", clientOfTheDayButton.iconContentRT) { Bounds = new(0, 0, 192, 138), Clip = 0 };
         clientOfTheDayCharacterVisuals = window.Place(new(23, 0, 146, 195), new UICharacterVisuals());
-        clientOfTheDayPreview = clientOfTheDayButton.iconContentRT.Paint(new(24, 110, 144, 23), static (pen, size) => pen.Box(0, 0, size.Width, size.Height, 11, Palette.Night), "Place");
-        clientOfTheDayPreviewText = clientOfTheDayPreview.Write(new(6, 0, 132, 22), "", (TextStyles.Caption with { Color = SKColors.White }).Centred().Label(.6f));
+        clientOfTheDayPreview = clientOfTheDayButton.iconContentRT.Paint(new(24, 110, 144, 23), static (pen, size) =>
+            pen.Box(0, 0, size.Width, size.Height, 11, Palette.Night), "Place");
+        clientOfTheDayPreviewText = clientOfTheDayPreview.Write(new(6, 0, 132, 22), "", white);
 
         friendsButton = AddSmall(new(222, 398, 196, 100), "#modeFriends", "friends", Tone.Teal, menu.ViewFriends);
         yayOrNayButton = AddSmall(new(222, 510, 196, 100), "#modeYayOrNay", "thumb", Tone.Purple, menu.ViewYayOrNay);
-        yayOrNayPreviewVoteCountdownText = yayOrNayButton.Owner.Place(new(6, 72, 70, 18), new Label("", (TextStyles.Caption with { Color = SKColors.White }).Centred().Label(.6f)));
+        yayOrNayPreviewVoteCountdownText = yayOrNayButton.Owner.Place(new(6, 72, 70, 18), new Label("", white));
         yayOrNayPreview = yayOrNayPreviewVoteCountdownText.Owner;
         clientOfTheDayPreview.SetActive(false);
         yayOrNayPreview.SetActive(false);
@@ -109,7 +116,8 @@ partial class MainMenuButtonStateController
 
     GameObject AddBelow(float x, string icon, string title, Action clicked)
     {
-        var button = bottomButtonsRT.Place(Rect.Around(new(x, BottomRow.Height / 2), 74, 74), new RoundButton(icon, clicked) { Tone = Tone.Paper, IconScale = .68f }).Owner;
+        var round = new RoundButton(icon, clicked) { Tone = Tone.Paper, IconScale = .68f };
+        var button = bottomButtonsRT.Place(Rect.Around(new(x, BottomRow.Height / 2), 74, 74), round).Owner;
         button.Place(new(-12, 56, 98, 24), new Ribbon(Text(title)) { Tone = Tone.Velvet, TextSize = 14.5f, Tail = 9 });
         return button;
     }

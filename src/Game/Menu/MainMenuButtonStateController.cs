@@ -44,9 +44,13 @@ public sealed partial class MainMenuButtonStateController : Component
         bottomButtonsRT.Bounds = BottomRow.Offset(((missionsButton.ActiveSelf ? 1 : 0) - (heartscopeButton.ActiveSelf ? 1 : 0)) * besideTheWheel / 2, 0);
         UpdateAlerts();
 
-        if (hasOnlineModes && !HasSeen("#tutOnline01")) SetMainMenuPendingTutorialKey("#tutOnline01");
-        else if (hasOnlineModes && IsUnlocked(ProgressionSystem.ClientOfTheDay) && !HasSeen("#tutOnlineModes01")) SetMainMenuPendingTutorialKey("#tutOnlineModes01");
-        else if (heartscopeButton.ActiveSelf && !HasSeen("#tutHeartscope01")) SetMainMenuPendingTutorialKey("#tutHeartscope01");
+        (string Key, bool IsOpen)[] tutorials =
+        [
+            ("#tutOnline01", hasOnlineModes),
+            ("#tutOnlineModes01", hasOnlineModes && IsUnlocked(ProgressionSystem.ClientOfTheDay)),
+            ("#tutHeartscope01", heartscopeButton.ActiveSelf),
+        ];
+        if (Array.Find(tutorials, it => it.IsOpen && !HasSeen(it.Key)).Key is { } next) SetMainMenuPendingTutorialKey(next);
     }
 
     /// <summary>Changes only when the first client in the lobby does.</summary>

@@ -20,7 +20,8 @@ public sealed class MainMenuGameModeButton : Component
         var inside = Owner.Area.Inset(2, 2, 2, 8);
         iconContentRT = new("Icon", Owner) { Bounds = inside, Clip = 14, Touchable = false };
         // In the icon's place: beside the words, or above them.
-        lockedRT = Owner.Place(Rect.Around(Controller.Centred ? new(Owner.Size.X / 2, Owner.Size.Y * .3f) : new(43, 47), 40, 40), new Picture("Icons/lock")).Owner;
+        var place = Rect.Around(Controller.Centred ? new(Owner.Size.X / 2, Owner.Size.Y * .3f) : new(43, 47), 40, 40);
+        lockedRT = Owner.Place(place, new Picture("Icons/lock")).Owner;
         lockedRT.SetActive(false);
         alert = Owner.Place(new(Owner.Size.X - 14, 1, 6, 6), new Badge { Sign = "!", IsAlert = true });
         alertRT = alert.Owner;

@@ -49,8 +49,12 @@ public sealed class MainMenuProgression : Component
     /// <summary>Photographs of couples, with a sleeping cat.</summary>
     void ShowPhotographs()
     {
-        WeddingPhotograph[] wall = [WeddingPhotograph.Hang(Owner, 18, 496, 122, -2), WeddingPhotograph.Hang(Owner, 152, 510, 128, 1), WeddingPhotograph.Hang(Owner, 292, 496, 122, 2)];
-        WeddingPhotograph.ShowLatest(wall);
+        WeddingPhotograph.ShowLatest(
+        [
+            WeddingPhotograph.Hang(Owner, 18, 496, 122, -2),
+            WeddingPhotograph.Hang(Owner, 152, 510, 128, 1),
+            WeddingPhotograph.Hang(Owner, 292, 496, 122, 2),
+        ]);
         Owner.Show("Date/cat_asleep", 216, 508, 42);
     }
 

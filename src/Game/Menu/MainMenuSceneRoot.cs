@@ -112,7 +112,8 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
 
     public static void Credit(OnlineAnnouncement announcement)
     {
-        Reward[] rewards = [.. (announcement.rewardList ?? []).SelectMany(reward => reward.rewardValueList).Select(value => Rewards.Named(value.item, value.amount)).OfType<Reward>()];
+        var values = (announcement.rewardList ?? []).SelectMany(reward => reward.rewardValueList);
+        Reward[] rewards = [.. values.Select(value => Rewards.Named(value.item, value.amount)).OfType<Reward>()];
         Rewards.Grant(State, rewards);
         if (!string.IsNullOrEmpty(announcement.answerId)) State.online.lastAnswerId = announcement.answerId;
         int premiumTokens = rewards.Sum(reward => reward.Kind == RewardKind.PremiumTokens ? reward.Amount : 0);

@@ -25,10 +25,13 @@ public sealed class UIAudioControl : Component
             cross = picture.Place(new(8, 8, 26, 26), new Picture("Icons/cancel")).Owner;
             Owner.Place(line.Inset(42, 0, 50, 0), new Label(GameText.GetString(title), TextStyles.Title.Label()));
             number = Owner.Place(line.SplitRight(46).Right, new Label("", TextStyles.Title.Centred()));
-            Owner.Place(new(steps.X, steps.Y, 40, 40), new RoundButton("minus", () => Step(volume.Down)) { Tone = Tone.Teal, Sound = null }, title + " down");
-            Owner.Place(new(steps.Right - 40, steps.Y, 40, 40), new RoundButton("plus", () => Step(volume.Up)) { Tone = Tone.Teal, Sound = null }, title + " up");
+            AddStep(steps.X, "minus", volume.Down, title + " down");
+            AddStep(steps.Right - 40, "plus", volume.Up, title + " up");
             lampsAt = new(steps.X + 52, steps.Y + 6, steps.Width - 104, 30);
             Show();
+
+            void AddStep(float x, string icon, Action step, string name) =>
+                Owner.Place(new(x, steps.Y, 40, 40), new RoundButton(icon, () => Step(step)) { Tone = Tone.Teal, Sound = null }, name);
         }
 
         void Step(Action step)

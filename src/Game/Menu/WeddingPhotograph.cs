@@ -11,8 +11,8 @@ public sealed class WeddingPhotograph : Component
     public static WeddingPhotograph Hang(GameObject on, float x, float y, float width, float turn)
     {
         // A clear margin keeps rotated edges smooth.
-        var it = new GameObject("Photograph", on) { Bounds = new(x - 4, y - cord - 4, width + 8, width * .78f + cord + 12), Touchable = false, Rotation = turn };
-        return it.Add<WeddingPhotograph>();
+        var place = new Rect(x - 4, y - cord - 4, width + 8, width * .78f + cord + 12);
+        return new GameObject("Photograph", on) { Bounds = place, Touchable = false, Rotation = turn }.Add<WeddingPhotograph>();
     }
 
     public void Show(Character left, Character right)

@@ -15,8 +15,7 @@ sealed class GlobalKeys : Component
 
     void GoBack()
     {
-        // Collected first, since CanReach may sort the objects during the iteration.
-        var buttons = Stage.Root.GetAllInChildren<GameButton>().Where(it => it is { Sound: ButtonSounds.Back, Interactable: true }).ToList();
+        var buttons = FindButtons(it => it is { Sound: ButtonSounds.Back, Interactable: true });
         var ways = buttons.FindAll(Stage.Pointer.CanReach);
         // The header's button leaves the page, so popups on the page close first.
         var header = Top.Instance.menuHeader.backButton;
@@ -28,6 +27,9 @@ sealed class GlobalKeys : Component
     {
         var hint = Stage.Root.GetAllInChildren<ContinueHint>().LastOrDefault(it => it.IsRunning);
         if (hint is not null && Stage.Pointer.TargetAt(hint.Owner.StageCentre) is Button page) page.Click();
-        else Stage.Root.GetAllInChildren<GameButton>().Where(it => it is { Continues: true, Interactable: true }).ToList().Find(Stage.Pointer.CanReach)?.PressByKey();
+        else FindButtons(it => it is { Continues: true, Interactable: true }).Find(Stage.Pointer.CanReach)?.PressByKey();
     }
+
+    /// <summary>As a list, since CanReach may sort the objects during an iteration.</summary>
+    List<GameButton> FindButtons(Func<GameButton, bool> isWanted) => [.. Stage.Root.GetAllInChildren<GameButton>().Where(isWanted)];
 }

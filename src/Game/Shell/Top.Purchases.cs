@@ -39,7 +39,8 @@ public sealed partial class Top
     public bool TryToMakePearlsPurchase(string itemName, uint cost) => TryToMakePearlsPurchase(itemName, cost, true);
 
     /// <summary>As with coins; the host also offers to open the shop.</summary>
-    public bool TryToMakePearlsPurchase(string itemName, uint cost, bool spendPlayerPearls, Action? messageFinishedCallback = null, Action? showShopCallback = null)
+    public bool TryToMakePearlsPurchase(
+        string itemName, uint cost, bool spendPlayerPearls, Action? messageFinishedCallback = null, Action? showShopCallback = null)
     {
         var player = GameState.Current!.player;
         if (!player.HasEnoughPearls(cost))

@@ -45,12 +45,14 @@ public sealed partial class Top
         onlineStatusOverlay = waiting.Add<UIOnlineStatusFullscreenOverlay>();
         Zelva = TopZelvaMessage.Create(Owner, depth: 60);
         tutorialController = TutorialController.Create(Owner, depth: 70);
-        Owner.Add(new ZelvaVOLoader { filesToLoad = [.. SpreadsheetDatabase.Instance.Tables.Select(table => table.name!).Where(name => name.StartsWith("zelva"))], loadOnAwake = true });
+        var tables = SpreadsheetDatabase.Instance.Tables.Select(table => table.name!);
+        Owner.Add(new ZelvaVOLoader { filesToLoad = [.. tables.Where(name => name.StartsWith("zelva"))], loadOnAwake = true });
         new GameObject("Advert exchange", Owner).Add<AdExchangeManager>();
         screenBlocker = Layer("Screen blocker", 80);
         screenBlocker.Add(new Dimmer { Strength = 0 });
         loadingScreen = Layer("Loading", 90).Add<LoadingScreen>();
-        foreach (var hidden in new[] { shopScreen.Owner, menuHeader.Owner, floatingCoinsTotal.Owner, checkCloudSaveScreen.Owner, screenBlocker }) hidden.SetActive(false);
+        foreach (var hidden in (Component[])[shopScreen, menuHeader, floatingCoinsTotal, checkCloudSaveScreen]) hidden.Owner.SetActive(false);
+        screenBlocker.SetActive(false);
     }
 
     /// <summary>Overlay of the page's size. It runs in real time, even while the game is paused.</summary>

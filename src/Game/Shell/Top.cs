@@ -70,7 +70,8 @@ public sealed partial class Top : Component
     {
         var transport = GameDebug.enableOnline ? game.Find<IBackendTransport>() : null;
         var session = new BackendSession(game.Storage, transport?.Server);
-        IBackendClient client = transport is null ? new OfflineClient() : Owner.Add(new BackendClient(transport, session) { IsPlayerWaiting = () => loadingScreen.Owner.ActiveSelf });
+        IBackendClient client = transport is null ? new OfflineClient()
+            : Owner.Add(new BackendClient(transport, session) { IsPlayerWaiting = () => loadingScreen.Owner.ActiveSelf });
         onlineManager = new(client, session);
         onlineManager.onAuthenticated += () => ScoreQueue.SendPending(GameState.Current!, game.UtcNow());
         onlineManager.Init();

@@ -8,7 +8,9 @@ public sealed class AdDummyScreen : Component
     protected override void OnAwake()
     {
         Owner.Place(Owner.Area, new Dimmer { Strength = DimmerLook.Blackout });
-        clickToContinueText = Owner.Write(new(66, 370, 300, 30), ZelvaUIHelper.ReplaceClickTapStrings(GameText.GetString("#clickToContinue")), (TextStyles.Title with { Color = SKColors.White }).Centred().Label()).Owner;
+        string hint = ZelvaUIHelper.ReplaceClickTapStrings(GameText.GetString("#clickToContinue"));
+        var white = (TextStyles.Title with { Color = SKColors.White }).Centred().Label();
+        clickToContinueText = Owner.Write(new(66, 370, 300, 30), hint, white).Owner;
         fullscreenButton = Owner.Place(Owner.Area, new Dimmer(ClickToContinueClicked) { Strength = 0 }).Owner;
     }
 

@@ -50,15 +50,17 @@ partial class AdManager
     }
 
     /// <summary>Best offer allowed now; empty if none.</summary>
-    public static string GetAdvertName(GameState state) => WantedNames(state, previousGameInfo ?? new()).FirstOrDefault(name => CheckConditionsForAdName(state, name), "");
+    public static string GetAdvertName(GameState state) =>
+        WantedNames(state, previousGameInfo ?? new()).FirstOrDefault(name => CheckConditionsForAdName(state, name), "");
 
     /// <summary>Offers that fit the last date, the best first.</summary>
     static IEnumerable<string> WantedNames(GameState state, PreviousGameInfo date)
     {
         var player = state.player;
         bool isFriend = date.gameType == PreviousGameType.Friend;
-        if (state.progression.IsSystemUnlocked(ProgressionSystem.Lobby) && !isFriend && state.mainLobbyQueue.Count == 0
-            && (state.nextMainLobbyClientDateTime - Now).TotalMinutes >= 1 && (Now - state.adHistory.lastRefillQueueAd).TotalHours >= 48) yield return refillQueue;
+        bool isLobbyEmpty = state.progression.IsSystemUnlocked(ProgressionSystem.Lobby) && state.mainLobbyQueue.Count == 0
+            && (state.nextMainLobbyClientDateTime - Now).TotalMinutes >= 1;
+        if (isLobbyEmpty && !isFriend && (Now - state.adHistory.lastRefillQueueAd).TotalHours >= 48) yield return refillQueue;
         if (state.adHistory.adList.Count >= 3 && player.GetLevel() >= levelForInterstitials) yield return noReward;
 
         if (date.xp >= 1)

@@ -42,8 +42,10 @@ partial class AdOfferRewardScreen
         spinTokensReward = AddTicket("spin_token");
         clientRefill = AddTicket("friends", 208);
         clientRefill.Text.Text = GameText.GetString("#adRefill");
-        claimButton = Owner.Place(new(196, 600, 222, 84), new TicketButton(GameText.GetString("#watch"), ClaimRewardButtonClicked) { Icon = "video", TextSize = 31 }).Owner;
-        closeButton = Owner.Place(new(376, 70, 44, 44), new RoundButton("cancel", CloseButtonClicked) { Sound = ButtonSounds.Back }, "Close offer").Owner;
+        var watch = new TicketButton(GameText.GetString("#watch"), ClaimRewardButtonClicked) { Icon = "video", TextSize = 31 };
+        claimButton = Owner.Place(new(196, 600, 222, 84), watch).Owner;
+        var close = new RoundButton("cancel", CloseButtonClicked) { Sound = ButtonSounds.Back };
+        closeButton = Owner.Place(new(376, 70, 44, 44), close, "Close offer").Owner;
         Owner.Place(new(0, 0, Engine.Stage.Width, UIMenuHeader.Height), new Pelmet());
     }
 
@@ -68,7 +70,8 @@ partial class AdOfferRewardScreen
         UpdateRewardUI(spinTokensReward, offer.spinTokens);
         clientRefill.Owner.SetActive(offer.name == AdManager.refillQueue);
 
-        var shown = new[] { coinsReward, pearlsReward, xpReward, spinTokensReward, clientRefill }.Select(row => row.Owner).Where(ticket => ticket.ActiveSelf).ToArray();
+        Row[] rows = [coinsReward, pearlsReward, xpReward, spinTokensReward, clientRefill];
+        GameObject[] shown = [.. rows.Select(row => row.Owner).Where(ticket => ticket.ActiveSelf)];
         for (int i = 0; i < shown.Length; i++)
         {
             shown[i].Position = new(Engine.Stage.Width / 2 + (i - (shown.Length - 1) / 2f) * ticketApart, 368);
@@ -158,7 +161,8 @@ partial class AdOfferRewardScreen
             pen.Line($"M{m} 0V{size.Height}M0 {m}H{size.Width}", Palette.InkSoft.WithAlpha(120), 2);
             pen.Canvas.DrawCircle(m, m, 108, Pen.Stroke(Palette.Ink, 4));
             pen.Canvas.DrawCircle(m, m, 94, Pen.Stroke(Palette.Ink, 4));
-            foreach (var (x, y, r) in new[] { (-150f, -68f, 3f), (140, -88, 4), (162, 72, 2.5f), (-120, 92, 2.5f), (110, 134, 3) }) pen.Disc(m + x, m + y, r, Palette.InkSoft.WithAlpha(130), 0);
+            foreach (var (x, y, r) in new[] { (-150f, -68f, 3f), (140, -88, 4), (162, 72, 2.5f), (-120, 92, 2.5f), (110, 134, 3) })
+                pen.Disc(m + x, m + y, r, Palette.InkSoft.WithAlpha(130), 0);
         });
 
         protected override void Draw(DrawContext context)

@@ -47,7 +47,8 @@ public sealed record AdvertFilm(string Room, AdvertFilm.Actor[] Actors, string C
             if (CharacterData.Read(people?[name]) is not { } character) return null;
             actors.Add(new(name, character, Number(actor, "x")));
         }
-        return new(Text(film, "room"), [.. actors], Text(film, SpreadsheetDatabase.Instance.CurrentLanguageCode), [.. (film?["beats"]?.AsArray ?? []).Select(ReadBeat)]);
+        string title = Text(film, SpreadsheetDatabase.Instance.CurrentLanguageCode);
+        return new(Text(film, "room"), [.. actors], title, [.. (film?["beats"]?.AsArray ?? []).Select(ReadBeat)]);
     }
 
     static Beat ReadBeat(DataTree? beat) => new(Number(beat, "seconds"),

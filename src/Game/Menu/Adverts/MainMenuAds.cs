@@ -28,7 +28,8 @@ public sealed class MainMenuAds : Component
     public void ShowRewardOffer()
     {
         HideAll();
-        if (AdManager.currentAdRewardInfo is { name: AdManager.noReward }) CoroutineUtils.WhenTrueCoroutine(() => !Top.Instance.loadingScreen.Owner.ActiveSelf, ShowInterstitial);
+        if (AdManager.currentAdRewardInfo is { name: AdManager.noReward })
+            CoroutineUtils.WhenTrueCoroutine(() => !Top.Instance.loadingScreen.Owner.ActiveSelf, ShowInterstitial);
         else if (AdOfferRewardScreen.CanShowReward())
         {
             offerRewardScreen.Owner.SetActive(true);

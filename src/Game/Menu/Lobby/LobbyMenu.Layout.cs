@@ -41,16 +41,27 @@ partial class LobbyMenu
             int place = i;
             clientUIButtonArray[i] = dock.Place(new Rect(icons.X + i * 54, icons.Y, 48, 48), new ClientIcon(() => ClientSelected(place)));
         }
-        nextClientCountdownText = dock.Place(icons.Inset(168, 0, 2, 0), new Label("", (TextStyles.Caption with { Size = 14, Align = SKTextAlign.Right, Fit = .8f, Leading = 1.15f })));
+        var small = TextStyles.Caption with { Size = 14, Align = SKTextAlign.Right, Fit = .8f, Leading = 1.15f };
+        nextClientCountdownText = dock.Place(icons.Inset(168, 0, 2, 0), new Label("", small));
         nextClientRT = nextClientCountdownText.Owner;
 
         var halves = buttons.SplitTop(58).Top.Columns(2, 12);
-        newClientButton = dock.Place(halves[0], new TicketButton(Text("#newClient"), NewClientButtonClicked) { Price = newClientPearlCost.ToString(), PriceIcon = "pearl", TextSize = 18 });
-        kickClientButton = dock.Place(halves[0], new TicketButton(Text("#sendAway"), KickClientButtonClicked) { Tone = Tone.Paper, Price = kickClientCoinCost.ToString(), PriceIcon = "coin", TextSize = 17 });
-        newClientWatchAdButton = dock.Place(halves[1], new TicketButton(Text("#freeClient"), NewClientWatchAdButtonClicked) { Tone = Tone.Paper, Icon = "video", TextSize = 18 });
+        newClientButton = dock.Place(halves[0], new TicketButton(Text("#newClient"), NewClientButtonClicked)
+        {
+            Price = $"{newClientPearlCost}", PriceIcon = "pearl", TextSize = 18,
+        });
+        kickClientButton = dock.Place(halves[0], new TicketButton(Text("#sendAway"), KickClientButtonClicked)
+        {
+            Tone = Tone.Paper, Price = $"{kickClientCoinCost}", PriceIcon = "coin", TextSize = 17,
+        });
+        newClientWatchAdButton = dock.Place(halves[1], new TicketButton(Text("#freeClient"), NewClientWatchAdButtonClicked)
+        {
+            Tone = Tone.Paper, Icon = "video", TextSize = 18,
+        });
         continueButton = dock.Place(halves[1], new TicketButton(Text("#continue"), ContinueButtonClicked) { TextSize = 23 });
 
-        pickHint = dock.Place(buttons.SplitTop(58).Top, new Label(Text("#pickAClient"), (TextStyles.Title with { Color = Palette.InkSoft }).Centred().Label())).Owner;
+        var soft = (TextStyles.Title with { Color = Palette.InkSoft }).Centred().Label();
+        pickHint = dock.Place(buttons.SplitTop(58).Top, new Label(Text("#pickAClient"), soft)).Owner;
 
         fullScreenImage = Owner.Place(Owner.Area, new Dimmer { Strength = DimmerLook.Blackout }).Owner;
     }
@@ -59,7 +70,12 @@ partial class LobbyMenu
     {
         var world = scene.World;
         Scenery.Place(world, "Backdrops/lobby").Add(new Button(DeselectClient));
-        photographs = [WeddingPhotograph.Hang(world, 164, 182, 104, 1.5f), WeddingPhotograph.Hang(world, 18, 196, 104, -2), WeddingPhotograph.Hang(world, 310, 196, 104, 2)];
+        photographs =
+        [
+            WeddingPhotograph.Hang(world, 164, 182, 104, 1.5f),
+            WeddingPhotograph.Hang(world, 18, 196, 104, -2),
+            WeddingPhotograph.Hang(world, 310, 196, 104, 2),
+        ];
         emptyChairs = Scenery.Place(world, "Backdrops/lobby_empty", 0, 260);
         emptyChairs.Touchable = false;
         for (int i = 0; i < Places; i++)

@@ -126,7 +126,8 @@ public sealed partial class LobbyMenu(Scene scene) : Component
     public void NewClientButtonClicked()
     {
         if (!HasSpace) return;
-        if (!Top.TryToMakePearlsPurchase("New Lobby Client", newClientPearlCost, true, ShowZelvaChooseClientsMessage, () => Top.menuHeader.onShopClosed = OnShopClosed))
+        void AskAgainAfterShop() => Top.menuHeader.onShopClosed = OnShopClosed;
+        if (!Top.TryToMakePearlsPurchase("New Lobby Client", newClientPearlCost, true, ShowZelvaChooseClientsMessage, AskAgainAfterShop))
         {
             hostSign.Hide();
             return;

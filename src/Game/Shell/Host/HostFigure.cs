@@ -15,7 +15,8 @@ public sealed class HostFigure : Component
     /// <summary>Sprites of her pleased expression.</summary>
     public static readonly string[] FirstPictures = [.. new[]
     {
-        "body", "shell", "fan", "arm_open", "plume", "head", "pupils", "lids_half", "lids_low", "lids_shut", "glasses", "brows_rest", "mouth_smile", "hat", "sleeve", "glove",
+        "body", "shell", "fan", "arm_open", "plume", "head", "pupils", "lids_half", "lids_low", "lids_shut",
+        "glasses", "brows_rest", "mouth_smile", "hat", "sleeve", "glove",
     }.Select(name => "Host/" + name)];
 
     /// <summary>Sprites that differ by expression.</summary>
@@ -34,7 +35,8 @@ public sealed class HostFigure : Component
     public static IEnumerable<string> PicturesOf(HostExpression expression)
     {
         var face = FaceOf(expression);
-        return new[] { face.Lids, face.Brows, face.Mouth, face.Arm, face.Pupils, face.FanUp ? "fan_up" : "fan", face.FanUp ? "glove_up" : "glove" }.Select(name => "Host/" + name);
+        string[] hand = face.FanUp ? ["fan_up", "glove_up"] : ["fan", "glove"];
+        return hand.Concat([face.Lids, face.Brows, face.Mouth, face.Arm, face.Pupils]).Select(name => "Host/" + name);
     }
 
     readonly GameRandom flair = GameContext.Current.Flair;

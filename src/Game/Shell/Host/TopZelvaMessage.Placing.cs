@@ -21,7 +21,8 @@ partial class TopZelvaMessage
     public IEnumerable<Rect> Places => parts.Select(part => part.Offset(zelvaParentRT.Position.X, zelvaParentRT.Position.Y));
 
     /// <summary>The share of an area of the page that she and her words hide.</summary>
-    public float Hides(Rect area) => IsOpen && zelvaMessage.Owner.ActiveSelf && zelvaParentRT.Scale.X >= .3f ? HostPlacement.Hidden(parts, zelvaParentRT.Position, area) : 0;
+    public float Hides(Rect area) => IsOpen && zelvaMessage.Owner.ActiveSelf && zelvaParentRT.Scale.X >= .3f
+        ? HostPlacement.Hidden(parts, zelvaParentRT.Position, area) : 0;
 
     /// <summary>Whether she or her words hide an object.</summary>
     public bool Covers(GameObject it) => Hides(PlaceOf(it)) > 0;
@@ -44,11 +45,12 @@ partial class TopZelvaMessage
 
     void TakePlace(List<VisibleAreas.VisibleArea> sights)
     {
+        float raised = (zelvaMessage.LineCount >= 5 ? raiseForLongText : 0) + (HasButtons ? raiseForButtons : 0);
         wish = currentUI.position switch
         {
             ZelvaMessageScreenPosition.TopCenter => TopCenterPosition,
             ZelvaMessageScreenPosition.MiddleCenter => MiddleCenterPosition,
-            ZelvaMessageScreenPosition.BottomCenter => BottomCenterPosition - new Vector2(0, (zelvaMessage.LineCount >= 5 ? raiseForLongText : 0) + (HasButtons ? raiseForButtons : 0)),
+            ZelvaMessageScreenPosition.BottomCenter => BottomCenterPosition - new Vector2(0, raised),
             _ => wish,
         };
         var (place, cost) = Try(1);
@@ -81,7 +83,9 @@ partial class TopZelvaMessage
     {
         parts.Clear();
         parts.AddRange(zelvaMessage.Parts);
-        if (HasButtons) parts.Add(Rect.Around(new(0, zelvaMessage.Outline.Bottom + buttonGap + buttonHeight / 2), HasBoth ? 2 * buttonWidth + gapBetween : buttonWidth, buttonHeight));
+        if (!HasButtons) return;
+        var middle = new Vector2(0, zelvaMessage.Outline.Bottom + buttonGap + buttonHeight / 2);
+        parts.Add(Rect.Around(middle, HasBoth ? 2 * buttonWidth + gapBetween : buttonWidth, buttonHeight));
     }
 
     /// <summary>The page may still be opening.</summary>

@@ -38,7 +38,8 @@ public sealed partial class TopZelvaMessage : Component
     /// <summary>A hidden popup.</summary>
     public static TopZelvaMessage Create(GameObject parent, int depth = 0)
     {
-        var popup = new GameObject("TopZelvaMessage", parent) { Bounds = new(0, 0, Engine.Stage.Width, Engine.Stage.Height), Depth = depth, Clock = ClockKind.Real }.Add<TopZelvaMessage>();
+        var page = new Rect(0, 0, Engine.Stage.Width, Engine.Stage.Height);
+        var popup = new GameObject("TopZelvaMessage", parent) { Bounds = page, Depth = depth, Clock = ClockKind.Real }.Add<TopZelvaMessage>();
         popup.Owner.SetActive(false);
         return popup;
     }

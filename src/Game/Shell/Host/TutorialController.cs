@@ -41,7 +41,8 @@ public sealed class TutorialController : Component
     /// <summary>A hidden overlay.</summary>
     public static TutorialController Create(GameObject parent, int depth = 0)
     {
-        var overlay = new GameObject("TutorialController", parent) { Bounds = new(0, 0, Engine.Stage.Width, Engine.Stage.Height), Depth = depth, Clock = ClockKind.Real }.Add<TutorialController>();
+        var page = new Rect(0, 0, Engine.Stage.Width, Engine.Stage.Height);
+        var overlay = new GameObject("TutorialController", parent) { Bounds = page, Depth = depth, Clock = ClockKind.Real }.Add<TutorialController>();
         overlay.Owner.SetActive(false);
         return overlay;
     }

@@ -43,8 +43,12 @@ public static class VisibleAreas
                 return;
             }
             foreach (var component in it.Components)
-                if (component.IsRunning && Of(component) is var (part, worth) && Common(Placed(part, own), window) is { Width: > 2, Height: > 2 } seen && !(component is CharacterVisualsBase && seen.Height < portrait))
-                    found.Add(new(seen, worth, it));
+            {
+                if (!component.IsRunning || Of(component) is not var (part, worth)) continue;
+                var seen = Common(Placed(part, own), window);
+                bool isIcon = component is CharacterVisualsBase && seen.Height < portrait;
+                if (seen is { Width: > 2, Height: > 2 } && !isIcon) found.Add(new(seen, worth, it));
+            }
             foreach (var child in it.Children) Collect(child, own, window);
         }
     }

@@ -26,6 +26,8 @@ public sealed class ZelvaMessageUI
     /// <summary>Only the voice and the buttons.</summary>
     public bool hideZelva;
 
-    public static ZelvaMessageUI MakeDefault(GameObject? about = null) => new() { position = ZelvaMessageScreenPosition.BottomCenter, tapToContinue = true, about = about };
+    public static ZelvaMessageUI MakeDefault(GameObject? about = null) =>
+        new() { position = ZelvaMessageScreenPosition.BottomCenter, tapToContinue = true, about = about };
+
     public static ZelvaMessageUI MakeHUD() => new() { position = ZelvaMessageScreenPosition.BottomCenter };
 }

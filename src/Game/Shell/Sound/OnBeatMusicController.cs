@@ -33,8 +33,9 @@ public sealed class OnBeatMusicController : Component
     protected override void OnAwake()
     {
         Audio.Prepare("music_full", from: 30);
-        if (fillAudioClipArray.Length == 0)
-            fillAudioClipArray = [.. new[] { "music_fill_beat", "music_fill_half", "music_fill_1", "music_fill_2", "music_fill_4" }.Select(Audio.Pick).OfType<Clip>()];
+        if (fillAudioClipArray.Length > 0) return;
+        string[] fills = ["music_fill_beat", "music_fill_half", "music_fill_1", "music_fill_2", "music_fill_4"];
+        fillAudioClipArray = [.. fills.Select(Audio.Pick).OfType<Clip>()];
     }
 
     /// <summary>Volume of the music, below the voices.</summary>

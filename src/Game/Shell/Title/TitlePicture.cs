@@ -5,7 +5,11 @@ namespace Zelva.Game;
 /// <summary>Title picture: the agency in the evening. The town has a parallax effect, and a curtain opens for the host.</summary>
 public sealed class TitlePicture : Component
 {
-    static readonly Vector2[] stars = [new(40, 40), new(24, 118), new(392, 56), new(412, 132), new(52, 196), new(372, 208), new(-70, 70), new(-150, 190), new(500, 90), new(590, 170)];
+    static readonly Vector2[] stars =
+    [
+        new(40, 40), new(24, 118), new(392, 56), new(412, 132), new(52, 196), new(372, 208),
+        new(-70, 70), new(-150, 190), new(500, 90), new(590, 170),      // in wide windows
+    ];
     static readonly Vector2 behindLedge = new(0, 300);
     const float hostWidth = 284, cloudSpeed = 4, cloudsFrom = -560, cloudsTo = 992;
 

@@ -19,8 +19,10 @@ public sealed partial class TitleSceneRoot : SceneRoot
         uiCanvas = new("Interface", Owner) { Bounds = Owner.Area };
         playButton = new("Play", uiCanvas) { Bounds = new(56, 666, 320, 66) };
         playButton.Place(playButton.Area, new TicketButton(GameText.GetString("#play"), PlayButtonPressed) { TextSize = 32 });
-        logIntoExistingAccount = uiCanvas.Place(new(76, 736, 280, 26), new TextLink(GameText.GetString("#logIntoExistingAccount"), LogInToExistingAccountButtonClicked)).Owner;
-        updateText = Owner.Place(new(76, 676, 280, 50), new Label(GameText.GetString("#updateGame"), (TextStyles.Headline with { Color = SKColors.White }).Centred().Label(.6f))).Owner;
+        var logIn = new TextLink(GameText.GetString("#logIntoExistingAccount"), LogInToExistingAccountButtonClicked);
+        logIntoExistingAccount = uiCanvas.Place(new(76, 736, 280, 26), logIn).Owner;
+        var white = (TextStyles.Headline with { Color = SKColors.White }).Centred().Label(.6f);
+        updateText = Owner.Place(new(76, 676, 280, 50), new Label(GameText.GetString("#updateGame"), white)).Owner;
         var more = uiCanvas.Place(new(0, 200, 432, 170), new MoreZelvaDrovelUI());
         more.Build(Owner);
         more.onShowAd = OnShowOtherGameAd;
@@ -133,7 +135,8 @@ public sealed partial class TitleSceneRoot : SceneRoot
         if (success)
         {
             saveGameOnPlay = loadedFilename != "";
-            if (saveData is not null && saveData == localSave && saveData.gameState.online.id != Top.onlineManager.UserId) AskWhichGameStays(saveData, localName);
+            bool isLocal = saveData is not null && saveData == localSave;
+            if (isLocal && saveData!.gameState.online.id != Top.onlineManager.UserId) AskWhichGameStays(saveData, localName);
             else UpdatePlayAndSignInButtons();
             return;
         }
