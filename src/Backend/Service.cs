@@ -134,7 +134,7 @@ public sealed class Service
     /// Does one step of maintenance: pays the prizes of closed boards, then deletes expired rows. Until the first call, requests do
     /// this work themselves.
     /// </summary>
-    /// <returns>False when nothing is left to do.</returns>
+    /// <returns>False when nothing is left to do, or while another server does it.</returns>
     public bool RunMaintenance(DateTime now)
     {
         hasMaintenance = true;

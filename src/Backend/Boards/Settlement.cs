@@ -23,7 +23,7 @@ sealed class Settlement(Store store, Boards boards, Town town, YayOrNay yayOrNay
     public bool IsQuiet(DateTime now) => HourOf(now) == quietHour;
 
     /// <summary>Pays a batch or, when all are paid, deletes expired rows.</summary>
-    /// <returns>False when nothing is left to do.</returns>
+    /// <returns>False when nothing is left to do, or while another server does it.</returns>
     public bool Step(DateTime now)
     {
         if (IsQuiet(now)) return false;
@@ -34,8 +34,8 @@ sealed class Settlement(Store store, Boards boards, Town town, YayOrNay yayOrNay
             Settle(db, due, store.RowsAtOnce);
             return true;
         });
-        if (isPaying is null) Thread.Sleep(100);           // another server pays
-        if (isPaying != false || cleanup.Step(now)) return true;
+        if (isPaying is null) return false;             // another server pays
+        if (isPaying.Value || cleanup.Step(now)) return true;
         quietHour = HourOf(now);
         return false;
     }
