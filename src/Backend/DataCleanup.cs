@@ -45,7 +45,9 @@ sealed class DataCleanup(Store store)
 
         var gone = new { board, store.RowsAtOnce };
         db.Run("DELETE FROM scores WHERE board = @board AND player IN (SELECT player FROM scores WHERE board = @board LIMIT @RowsAtOnce)", gone);
-        foreach (string table in new[] { "blocks", "moves", "known_ranks" }) db.Run($"DELETE FROM {table} WHERE board = @board AND NOT EXISTS (SELECT 1 FROM scores WHERE board = @board)", gone);
+        // Known ranks stay until their player returns: without an index for boards, each of the many friends' boards would scan them all.
+        const string isGone = "board = @board AND NOT EXISTS (SELECT 1 FROM scores WHERE board = @board)";
+        foreach (string table in new[] { "blocks", "moves" }) db.Run($"DELETE FROM {table} WHERE {isGone}", gone);
         return true;
     });
 }
