@@ -1,3 +1,5 @@
+using Microsoft.Data.Sqlite;
+
 namespace Zelva.Backend;
 
 /// <summary>Backup, restore, and deletion of accounts and scores, while the server runs. Needs its own <see cref="Store"/>.</summary>
@@ -134,6 +136,10 @@ public sealed class StoreAdmin(Store store, MailFolder? mails = null)
         {
             store.CopyTo(unfinished);
             File.Move(unfinished, path, overwrite: true);
+        }
+        catch (SqliteException error) when (error.SqliteErrorCode == SQLitePCL.raw.SQLITE_FULL)
+        {
+            throw new IOException($"The disk is full: there is no room for {path}.", error);
         }
         finally { DeleteUnfinished(); }
 

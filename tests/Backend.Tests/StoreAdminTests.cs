@@ -70,6 +70,41 @@ public sealed class StoreAdminTests : IDisposable
         Assert.Equal(2, back.Transact(db => db.One<long>("SELECT COUNT(*) FROM gifts")));
     }
 
+    /// <summary>The second backup just fits, if it does without a write-ahead log. The third does not.</summary>
+    [SmallDiskFact]
+    public void A_backup_on_a_full_disk_says_so_and_leaves_the_last_one_whole()
+    {
+        foreach (object[] database in PostgresFactAttribute.Databases)
+        {
+            using var disk = new SmallDisk(3000);
+            string backup = Path.Combine(disk.Folder, "backup.db"), copy = Path.Combine(folder, "copy.db");
+            using var store = PostgresFactAttribute.Open((string)database[0]);
+            var admin = new StoreAdmin(store);
+            void BackUp(int kilobytes)
+            {
+                string text = new('a', kilobytes << 10);
+                store.Transact(db => db.Run("DELETE FROM clients"));
+                store.Transact(db => db.Run("INSERT INTO clients (day, seed, intro) VALUES (0, 0, @text)", new { text }));
+                admin.BackUp(backup);
+            }
+            long Kilobytes()
+            {
+                File.Copy(backup, copy, overwrite: true);
+                using var saved = Store.InFile(copy, replaceDamaged: false);
+                return saved.Transact(db => db.One<long>("SELECT LENGTH(intro) FROM clients")) >> 10;
+            }
+
+            foreach (int kilobytes in new[] { 500, 1000 })
+            {
+                BackUp(kilobytes);
+                Assert.Equal(kilobytes, Kilobytes());
+            }
+            Assert.Contains("disk is full", Assert.Throws<IOException>(() => BackUp(2500)).Message);
+            Assert.Equal(1000, Kilobytes());
+            Assert.Equal([backup], Directory.GetFiles(disk.Folder));
+        }
+    }
+
     [Theory, MemberData(nameof(PostgresFactAttribute.Databases), MemberType = typeof(PostgresFactAttribute))]
     public void Others_move_up_when_scores_are_removed(string database)
     {
