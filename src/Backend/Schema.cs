@@ -113,11 +113,19 @@ static class Schema
         """,
     ];
 
+    /// <summary>Whether this release has a table of that name.</summary>
+    public static bool Has(string table) => steps.Any(step => step.Contains($"CREATE TABLE {table} ("));
+
+    static long StepsTaken(Db db) => db.One<long>("SELECT COUNT(*) FROM steps_taken");
+
+    /// <summary>Whether a newer release has changed the database.</summary>
+    public static bool IsNewer(Db db) => StepsTaken(db) > steps.Length;
+
     public static void Update(Db db)
     {
         db.Run("CREATE TABLE IF NOT EXISTS steps_taken (step BIGINT PRIMARY KEY)");
         db.CreateSequence();
-        long done = db.One<long>("SELECT COUNT(*) FROM steps_taken");
+        long done = StepsTaken(db);
         if (done >= steps.Length) return;              // a newer release was here
         for (; done < steps.Length; done++)
         {

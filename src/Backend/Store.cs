@@ -310,9 +310,21 @@ sealed class Db(DbConnection connection, DbTransaction transaction)
     /// <summary>SQL condition for a value before it, which must be in the list of this parameter.</summary>
     public string In(string list) => isShared ? $"= ANY({list})" : $"IN {list}";
 
-    /// <summary>Names of all tables with data.</summary>
-    public IEnumerable<string> Tables => All<string>(isShared ? "SELECT quote_ident(tablename) FROM pg_tables WHERE schemaname = current_schema()"
-        : "SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite_%'").Except(["steps_taken", "arrivals"]);
+    /// <summary>
+    /// Names of all tables with data, a newer release's included. Other programs may have theirs beside them in PostgreSQL: those are
+    /// unknown here, or belong to another user.
+    /// </summary>
+    public IEnumerable<string> Tables
+    {
+        get
+        {
+            var tables = All<string>(!isShared ? "SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite_%'" : """
+                SELECT quote_ident(tablename) FROM pg_tables WHERE schemaname = current_schema()
+                    AND tableowner = (SELECT tableowner FROM pg_tables WHERE schemaname = current_schema() AND tablename = 'players')
+                """).Except(["steps_taken", "arrivals"]);
+            return isShared && !Schema.IsNewer(this) ? tables.Where(Schema.Has) : tables;
+        }
+    }
 
     /// <summary>
     /// Replaces all data with that of another database. Either may be of a newer release: what only one of them has starts with its
@@ -322,10 +334,7 @@ sealed class Db(DbConnection connection, DbTransaction transaction)
     {
         if (isShared) Run("LOCK TABLE players IN ACCESS EXCLUSIVE MODE");           // requests begin with this table, so they wait
         var others = other.Tables.ToList();
-        const string release = "SELECT COUNT(*) FROM steps_taken";
-        bool isNewer = One<long>(release) > other.One<long>(release);
-        // A table that the other lacks may belong to another program, unless a newer release was here.
-        foreach (string table in Tables.Where(table => isNewer || others.Contains(table)).ToList())
+        foreach (string table in Tables.ToList())
         {
             Run($"DELETE FROM {table}");
             if (others.Contains(table)) CopyFrom(other, table);

@@ -105,6 +105,22 @@ public sealed class StoreAdminTests : IDisposable
         }
     }
 
+    /// <summary>An operator keeps notes in the same database.</summary>
+    [PostgresFact]
+    public void Other_programs_keep_their_tables()
+    {
+        string backup = Path.Combine(folder, "backup.db");
+        using var store = PostgresFactAttribute.Open("PostgreSQL");
+        store.Transact(db => db.Run("""CREATE TABLE "Chess Club" (player BIGINT); INSERT INTO "Chess Club" VALUES (7)"""));
+        string anna = new TestBackend(new Service(store, new PlainCharacterRules(), new()).Handle, MonthTests.start).Arrive("Anna").Id;
+        var admin = new StoreAdmin(store);
+        admin.BackUp(backup);
+        Assert.Equal("Anna", admin.Delete(anna));
+        admin.Restore(backup);
+        Assert.Equal(anna, Assert.Single(admin.FindGuests("Anna")).Id);
+        Assert.Equal(7, store.Transact(db => db.One<long>("""SELECT player FROM "Chess Club" """)));
+    }
+
     [Theory, MemberData(nameof(PostgresFactAttribute.Databases), MemberType = typeof(PostgresFactAttribute))]
     public void Others_move_up_when_scores_are_removed(string database)
     {
