@@ -40,9 +40,18 @@ sealed class Certificates
                     log.LogWarning("the new certificate cannot be read, and the one before goes on: {Trouble}", error.Message);
                 }
             }
-            if (settings.Certificate != "" && current.TargetCertificate.NotAfter < DateTime.Now) faults.Write(LogLevel.Error, $"the certificate {file.FullName} has expired: games refuse it");
+            if (settings.Certificate != "") WarnOfExpiry(current.TargetCertificate);
             return new() { ServerCertificateContext = current };
         }
+    }
+
+    /// <summary>Most certificates are renewed when a third of their time is left. With a sixth, the renewal must have failed.</summary>
+    void WarnOfExpiry(X509Certificate2 certificate)
+    {
+        var (begins, ends, now) = (certificate.NotBefore, certificate.NotAfter, DateTime.Now);
+        if (now > ends) faults.Write(LogLevel.Error, $"the certificate {file.FullName} has expired: games refuse it");
+        else if (ends - now < (ends - begins) / 6)
+            faults.Write(LogLevel.Warning, $"the certificate {file.FullName} was not renewed, and expires on {ends:yyyy-MM-dd}");
     }
 
     static (DateTime, long) VersionOf(FileInfo file)

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Microsoft.AspNetCore.HttpOverrides;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.AspNetCore.Server.Kestrel.Https;
@@ -96,7 +97,7 @@ public static class ServerApp
     }
 
     /// <summary>Whether an update has removed the .NET that runs. What is not loaded yet is then missing, such as the parts that send mail.</summary>
-    static bool IsRuntimeGone => typeof(object).Assembly.Location is { Length: > 0 } file && !File.Exists(file);
+    static bool IsRuntimeGone => !Directory.Exists(RuntimeEnvironment.GetRuntimeDirectory());
 
     /// <summary>Pays closed boards, and deletes expired rows and mails, in the background. Players' requests go first.</summary>
     static async Task RunMaintenance(Service service, DiskSpace space, MailFolder mails, TimeProvider clock, FaultLog faults, CancellationToken stopping)
