@@ -118,12 +118,26 @@ public sealed class StoreAdmin(Store store, MailFolder? mails = null)
         return players;
     }
 
-    public sealed record Guest(string Id, long Level, DateTime Born, DateTime LastSeen);
+    /// <param name="Key">What the methods above take: the user name or, for a player without one, the id.</param>
+    public sealed record FoundPlayer(string Key, string Name, long Level, DateTime Born, DateTime LastSeen);
 
-    /// <summary>Finds players without a user name by their display name, which need not be unique.</summary>
-    public IReadOnlyList<Guest> FindGuests(string name) => store.Transact(db => db.All<(string Id, long Level, long Born, long Seen)>("""
-        SELECT id, level, born, COALESCE((SELECT MAX(used) FROM sessions WHERE player = id), born) FROM players WHERE LOWER(name) = LOWER(@name) AND user_key IS NULL ORDER BY 4 DESC
-        """, new { name })).ConvertAll(guest => new Guest(guest.Id, guest.Level, Calendar.FromEpoch(guest.Born), Calendar.FromEpoch(guest.Seen)));
+    /// <summary>
+    /// Finds players by the beginning of their name on the boards: without a user name, Lola is "LolaM111" there. Full matches come
+    /// first, then the players seen last.
+    /// </summary>
+    public IReadOnlyList<FoundPlayer> FindByName(string beginning)
+    {
+        if (beginning == "") return [];
+        // The database only compares the first letter: SQLite knows no capitals but the English ones.
+        string first = beginning[..1];
+        var candidates = store.Transact(db => db.All<(string Key, string Name, long Level, long Born, long Seen)>("""
+            SELECT COALESCE(user_key, id), name, level, born, COALESCE((SELECT MAX(used) FROM sessions WHERE player = id), born)
+            FROM players WHERE SUBSTR(name, 1, 1) IN (@small, @capital)
+            """, new { small = first.ToLowerInvariant(), capital = first.ToUpperInvariant() }));
+        return [.. candidates.Where(player => player.Name.StartsWith(beginning, StringComparison.OrdinalIgnoreCase))
+            .OrderBy(player => player.Name.Length > beginning.Length).ThenByDescending(player => player.Seen)
+            .Select(it => new FoundPlayer(it.Key, it.Name, it.Level, Calendar.FromEpoch(it.Born), Calendar.FromEpoch(it.Seen)))];
+    }
 
     public bool HasPlayers => store.Transact(db => db.One<string>("SELECT id FROM players LIMIT 1")) is not null;
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Zelva.Backend;
+using Zelva.Core;
 
 namespace Zelva.Server;
 
@@ -8,6 +9,9 @@ static class Commands
 {
     /// <summary>UTC. No user name has a colon.</summary>
     const string timeFormat = "yyyy-MM-ddTHH:mm";
+
+    /// <summary>Listed players with similar names.</summary>
+    const int MostMatches = 20;
 
     const string help = """
         Zelva.Server                 starts the server
@@ -21,7 +25,7 @@ static class Commands
 
     public static int Run(string[] words, ServerSettings settings)
     {
-        if (words is not [("delete" or "unrank" or "backup" or "restore") and var command, var what])
+        if (words is not [("delete" or "unrank" or "backup" or "restore") and var command, { Length: > 0 } what])
         {
             Console.Error.WriteLine(help);
             return 1;
@@ -60,7 +64,7 @@ static class Commands
 
     static string Write(DateTime time) => time.ToString(timeFormat, CultureInfo.InvariantCulture);
 
-    /// <param name="done">Null if there is no such account.</param>
+    /// <param name="done">Null if there is no such account: then players with similar names are listed.</param>
     static int Report(StoreAdmin admin, string who, string? done)
     {
         if (done is not null)
@@ -68,10 +72,20 @@ static class Commands
             Console.WriteLine(done);
             return 0;
         }
-        Console.Error.WriteLine($"Nobody has the user name {who}.");
-        var guests = admin.FindGuests(who);
-        if (guests.Count > 0) Console.Error.WriteLine("Some without a user name are called that. Use the id in front:");
-        foreach (var guest in guests) Console.Error.WriteLine($"{guest.Id}  level {guest.Level}, made at {Write(guest.Born)}, last seen at {Write(guest.LastSeen)}");
+        Console.Error.WriteLine(IsResident(who) ? $"{who} is a resident of the town, for whom the game plays." : $"Nobody has the user name {who}.");
+        var matches = admin.FindByName(who.Trim());
+        if (matches.Count == 0) return 1;
+        Console.Error.WriteLine("These players' names begin so. Instead of the name, use what stands in front of it:");
+        foreach (var (key, name, level, born, lastSeen) in matches.Take(MostMatches))
+            Console.Error.WriteLine($"{key}  {name}, level {level}, made at {Write(born)}, last seen at {Write(lastSeen)}");
+        int others = matches.Count - MostMatches;
+        if (others > 0) Console.Error.WriteLine($"{others} more were last seen before. Give more of the name to find them.");
         return 1;
+    }
+
+    static bool IsResident(string name)
+    {
+        var residents = DataTree.ParseJson(ContentFolder.Find().ReadText("Data/Week/resident_people.json"));
+        return residents?.AsObject?.Keys.Contains(name, StringComparer.OrdinalIgnoreCase) == true;
     }
 }

@@ -98,7 +98,7 @@ public sealed class DatabaseRestoreTests : IDisposable
             SignIn(store, "Ben");
             admin.BackUp(backup);
             SignIn(store, "Cleo");
-            foreach (string name in new[] { "Ben", "Cleo" }) admin.Delete(admin.FindGuests(name).Single().Id);
+            foreach (string name in new[] { "Ben", "Cleo" }) admin.Delete(admin.FindByName(name).Single().Key);
         }
         DatabaseRestore.Run(own, backup);
         using (var store = own.OpenStore()) Assert.Equal(2, new StoreAdmin(store).Deleted.Count);

@@ -117,8 +117,28 @@ public sealed class StoreAdminTests : IDisposable
         admin.BackUp(backup);
         Assert.Equal("Anna", admin.Delete(anna));
         admin.Restore(backup);
-        Assert.Equal(anna, Assert.Single(admin.FindGuests("Anna")).Id);
+        Assert.Equal(anna, Assert.Single(admin.FindByName("Anna")).Key);
         Assert.Equal(7, store.Transact(db => db.One<long>("""SELECT player FROM "Chess Club" """)));
+    }
+
+    [Theory, MemberData(nameof(PostgresFactAttribute.Databases), MemberType = typeof(PostgresFactAttribute))]
+    public void Players_are_found_by_the_beginning_of_their_name(string database)
+    {
+        using var store = PostgresFactAttribute.Open(database);
+        var backend = new TestBackend(new Service(store, new PlainCharacterRules(), new()).Handle, MonthTests.start);
+        backend.Register("Lolita");
+        foreach (string name in new[] { "Lola", "LolaM111", "Lo_a", "Élodie57", "ЛолаК12", "Carlola" })
+        {
+            backend.Now = backend.Now.AddDays(1);
+            backend.Arrive(name);
+        }
+        backend.Arrive("lolaB34");
+
+        var admin = new StoreAdmin(store);
+        string Found(string name) => string.Join(' ', admin.FindByName(name).Select(player => player.Name));
+        Assert.Equal("Lola lolaB34 LolaM111", Found("lola"));
+        Assert.Equal(["Lolita", "Lo_a", "Élodie57", "ЛолаК12", "", ""], new[] { "LOLI", "lo_", "élo", "лола", "%", "" }.Select(Found));
+        foreach (string name in new[] { "Lolita", "LolaM111" }) Assert.Equal(name, admin.Delete(admin.FindByName(name).Single().Key));
     }
 
     [Theory, MemberData(nameof(PostgresFactAttribute.Databases), MemberType = typeof(PostgresFactAttribute))]
@@ -192,7 +212,7 @@ public sealed class StoreAdminTests : IDisposable
         backend.Send(null, "authenticate", ("action", "requestPasswordRecovery"), ("email", "AnnaBell@example.org"));
 
         Assert.Null(admin.Delete("BenC37"));                   // only a display name
-        Assert.Equal(ben.Id, Assert.Single(admin.FindGuests("benc37")).Id);
+        Assert.Equal(ben.Id, Assert.Single(admin.FindByName("benc37")).Key);
         Assert.Equal("AnnaBell", admin.Unrank("annabell")?.Name);
         Assert.Equal(before, Players());                       // love ranks stay
         Assert.Equal("AnnaBell", admin.Delete("annabell"));
