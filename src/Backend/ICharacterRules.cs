@@ -12,6 +12,9 @@ public interface ICharacterRules
     /// </summary>
     string? Sanitize(string person);
 
+    /// <summary>Whether the character has all parts that the game needs to show and to match somebody.</summary>
+    bool IsWhole(string person);
+
     /// <summary>Dresses a person for a theme.</summary>
     /// <param name="wear">One entry of "wear" in themes.json.</param>
     string Dress(string person, JsonObject wear, int seed);
@@ -35,6 +38,7 @@ public interface ICharacterRules
 public sealed class PlainCharacterRules : ICharacterRules
 {
     public string? Sanitize(string person) => person;
+    public bool IsWhole(string person) => true;
     public string Dress(string person, JsonObject wear, int seed) => person;
     public int Suits(string person, JsonArray wear) => 50;
     public string PartnerFor(string client, int compatibility, int seed) => client;

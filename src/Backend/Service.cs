@@ -35,7 +35,7 @@ public sealed class Service
         stored = new(((long)limits.MegabytesPerHour << 20) / 10, TimeSpan.FromHours(.1));          // limits bursts
         var names = new NameFilter(settings.ReadContent);
         var characters = new CharacterValidator(rules, names);
-        var town = new Town(settings);
+        var town = new Town(settings, rules);
         var themes = new Themes(settings.ReadContent);
         var news = new NewsCalendar(settings, themes, rules);
         var boards = new Boards(town);

@@ -10,7 +10,7 @@ public sealed class BoardTests
     {
         const int rows = 800, threads = 6;
         using var store = PostgresFactAttribute.Open(database);
-        var boards = new Boards(new(new()));
+        var boards = new Boards(new(new(), new PlainCharacterRules()));
         var board = Board.Week(now);
         Parallel.For(0, threads, new() { MaxDegreeOfParallelism = threads }, thread =>
         {
@@ -44,7 +44,7 @@ public sealed class BoardTests
         using var store = PostgresFactAttribute.Open(database);
         var settings = TestBackend.Settings();
         Service[] servers = [new(store, new PlainCharacterRules(), settings), new(store, new PlainCharacterRules(), settings)];
-        var (boards, board) = (new Boards(new(settings)), Board.Week(now));
+        var (boards, board) = (new Boards(new(settings, new PlainCharacterRules())), Board.Week(now));
         var backend = new TestBackend(servers[0].Handle, now);
         var early = Enumerable.Range(0, 5).Select(i => backend.Arrive($"Early{i}")).ToList();
         store.Transact(db =>
@@ -92,7 +92,7 @@ public sealed class BoardTests
         store.Transact(db =>
         {
             var board = new Board(BoardKind.Festival, Calendar.FromEpoch(before), Calendar.FromEpoch(closes));
-            new Boards(new(TestBackend.Settings())).Post(db, board, anna.Id, backend.Now, _ => (1000, 0));
+            new Boards(new(TestBackend.Settings(), new PlainCharacterRules())).Post(db, board, anna.Id, backend.Now, _ => (1000, 0));
             Outbox.Add(db, anna.Id, "challenge 2026-03-07", Outbox.News, backend.Now, new() { ["kind"] = "challenge", ["day"] = before });
             db.Run("INSERT INTO scores (board, player, place, score, compatibility, closes) VALUES ('REGATTA.DAY.0', @Id, 1, 1, 0, 0)", anna);
         });

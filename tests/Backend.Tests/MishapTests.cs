@@ -1,3 +1,6 @@
+using Zelva.Core;
+using Zelva.Rules;
+
 namespace Zelva.Backend.Tests;
 
 /// <summary>After lost answers or wrong clocks, nothing is lost and nothing counts twice.</summary>
@@ -152,6 +155,46 @@ public sealed class MishapTests
         backend.Now = backend.Now.AddDays(1);
         Assert.Equal("Ladder found", (string?)anna.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 1))["news-list"]![0]!["title"]);
         Assert.Contains("Lost", Assert.Single(notes));
+    }
+
+    /// <summary>Hilde has friends in town and among the players when a release damages her data.</summary>
+    [Theory]
+    [InlineData("resident_people", "personality")]
+    [InlineData("resident_people", "occupation")]
+    [InlineData("resident_people", "lastName")]
+    [InlineData("residents", "en")]
+    public void A_resident_who_lacks_a_part_is_named_in_the_log_and_left_out(string file, string part)
+    {
+        var content = JsonNode.Parse(TestBackend.ReadContent($"Data/Week/{file}.json")!)!;
+        var hilde = content["Hilde_K"] ?? content["residents"]!.AsArray().Single(resident => (string)resident!["name"]! == "Hilde_K");
+        hilde!.AsObject().Remove(part);
+        var notes = new List<string>();
+        var whole = TestBackend.Settings();
+        string? ReadDamaged(string name) => name.EndsWith($"/{file}.json") ? content.ToJsonString() : TestBackend.ReadContent(name);
+        var damaged = whole with { ReadContent = ReadDamaged, Note = notes.Add };
+
+        using var store = Store.InMemory();
+        var rules = new GameCharacterRules(ContentFolder.Find());
+        var service = new Service(store, rules, whole);
+        var backend = new TestBackend((token, request, now) => service.Handle(token, request, now), MonthTests.start);
+        var anna = backend.Arrive("Anna");
+        foreach (string name in new[] { "hilde_k", "old_norbert" }) anna.Ask("FRIEND_REQUEST", ("player_id", "town-" + name), ("message", ""));
+        backend.Now = backend.Now.AddDays(3);
+        Assert.Equal(2, anna.Ask("GET_PLAYER_FRIENDS")["friendsList"]!.AsObject().Count);
+        anna.Ask("GET_BASIC_YON_INFO");
+
+        service = new(store, rules, damaged);
+        Assert.Equal(["town-old_norbert"], anna.Ask("GET_PLAYER_FRIENDS")["friendsList"]!.AsObject().Select(friend => friend.Key));
+        Assert.Contains("Hilde_K", Assert.Single(notes));
+        Assert.Equal("no-character", anna.Refused("GET_CHARACTER", ("player_id", "town-hilde_k"), ("responseDataBitMask", 3)));
+        anna.Ask("FRIEND_SCORE", ("SCORE", 900), ("COMPATIBILITY", 50), ("ID", "town-old_norbert"));
+        for (; anna.Send("GET_CHARACTERS_TO_JUDGE_FOR_YON") is { Errors: null } votes; backend.Now = backend.Now.AddMinutes(10))
+        {
+            var entries = votes.Data["characterList"]!.AsArray();
+            Assert.DoesNotContain("", entries.Select(entry => (string)entry!["character"]!));
+            JsonArray yays = [.. entries.Select(entry => new JsonObject { ["id"] = (string)entry!["id"]!, ["votedYay"] = true })];
+            anna.Ask("SEND_YON_JUDGING_RESULTS", ("results", yays));
+        }
     }
 
     /// <summary>A restored backup has the account from before it got its name, and the answer to the next registration is lost.</summary>

@@ -71,10 +71,11 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
     List<Entry> Unjudged(Call call, long theme, long count)
     {
         var values = new { theme, call.Player.Id, CandidateCount, Resident.FirstId, Resident.LastId };
-        var handedOut = call.Db.All<Entry>("""
+        List<Entry> Read(string query) => call.Db.All<Entry>(query, values).FindAll(entry => !town.IsAway(entry.Player));
+        var handedOut = Read("""
             SELECT entries.player, character, expression FROM ballots JOIN entries ON entries.theme = ballots.theme AND entries.player = entry
             WHERE ballots.theme = @theme AND voter = @Id AND votes_before IS NULL
-            """, values);
+            """);
         // Random order by player and theme. Otherwise all rounds would begin with the same five entries.
         double Turn(Entry entry) => HashRandom.Value(call.Player.Id + entry.Player, theme);
         if (handedOut.Count >= count) return [.. handedOut.OrderBy(Turn).Take((int)count)];
@@ -83,7 +84,7 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
                 AND NOT EXISTS (SELECT 1 FROM ballots WHERE ballots.theme = entries.theme AND voter = @Id AND entry = entries.player)
             """;
         // Not strictly the fewest votes: the last entry behind the others would get those of all who vote at this moment.
-        List<Entry> Pick(string query, int most) => [.. call.Db.All<Entry>(query, values).OrderBy(entry => entry.Votes + VoteSpread * Turn(entry)).Take(most)];
+        List<Entry> Pick(string query, int most) => [.. Read(query).OrderBy(entry => entry.Votes + VoteSpread * Turn(entry)).Take(most)];
         int missing = (int)count - handedOut.Count, wanted = missing > 1 ? LookedOver : 1;
         // Two queries, each with an index: one would sort all entries.
         var next = Pick($"{unseen} AND player NOT LIKE 'town-%' ORDER BY votes LIMIT @CandidateCount", wanted);

@@ -32,7 +32,7 @@ sealed class Friendships(Town town, NameFilter names, ResidentReplies replies, L
             LEFT JOIN avatars ON avatars.player = who.id
             LEFT JOIN scores AS best ON best.board = @week AND best.player = who.id
             LEFT JOIN scores AS own ON own.board = @day || who.id AND own.player = @Id
-            """, new { call.Player.Id, day, week = Board.Week(call.Now).Code, MostFriends });
+            """, new { call.Player.Id, day, week = Board.Week(call.Now).Code, MostFriends }).FindAll(friend => !town.IsAway(friend.Id));
         if (all.Count == 1) throw new RequestException("empty-document");
 
         var week = town.On(call.Db, Board.Week(call.Now), call.Now).ToDictionary(row => row.Player, row => row.Score);
@@ -151,10 +151,11 @@ sealed class Friendships(Town town, NameFilter names, ResidentReplies replies, L
     public JsonObject Inbox(Call call)
     {
         replies.Deliver(call);
+        long count = call.Attributes.Has("count") ? call.Attributes.Number("count", 1, MostReceived) : MostReceived;
         var messages = call.Db.All<Message>("""
             SELECT requests.id, sender, name, message AS text, asked FROM requests LEFT JOIN players ON players.id = sender
             WHERE receiver = @Id AND declined IS NULL ORDER BY at DESC LIMIT @count
-            """, new { call.Player.Id, count = call.Attributes.Has("count") ? call.Attributes.Number("count", 1, MostReceived) : MostReceived });
+            """, new { call.Player.Id, count }).Where(message => !town.IsAway(message.Sender));
         return new()
         {
             ["messages"] = new JsonArray([.. messages.Select(message => new JsonObject

@@ -123,7 +123,7 @@ sealed class Announcements(Boards boards, Town town, ResidentReplies replies, Ne
         replies.Deliver(call);          // a resident may have accepted by now
         foreach (var (id, name) in call.Db.All<(string Id, string? Name)>("""
             SELECT friend, name FROM friends LEFT JOIN players ON players.id = friend WHERE player = @Id AND since > @BoardsChecked AND since <= @Time AND lost IS NULL
-            """, new { call.Player.Id, call.Player.BoardsChecked, call.Time }))
+            """, new { call.Player.Id, call.Player.BoardsChecked, call.Time }).Where(friend => !town.IsAway(friend.Id)))
             changes.Add(new JsonObject { ["table"] = "friend", ["extraString"] = town.Find(id)?.Name ?? name });
         call.Db.Run("UPDATE players SET boards_checked = @Time WHERE id = @Id", new { call.Time, call.Player.Id });
         return changes;

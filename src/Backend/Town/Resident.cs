@@ -10,20 +10,20 @@ sealed class Resident
 
     /// <summary>Position in the list, from 1.</summary>
     public int Number { get; private set; }
-    public string Name { get; init; } = "";
+    public required string Name { get; init; }
 
     /// <summary>Percent of right decisions.</summary>
-    public int Judges { get; init; }
-    public string Plays { get; init; } = "";
-    public string Answers { get; init; } = "";
+    public required int Judges { get; init; }
+    public required string Plays { get; init; }
+    public required string Answers { get; init; }
 
     /// <summary>Days after the player's first sign-in until this resident sends a friend request; null for those who wait for one.</summary>
     public int? WritesOnDay { get; init; }
 
     /// <summary>Percent of yays when they vote.</summary>
     public int Yays { get; init; } = 55;
-    public string[] En { get; init; } = [];
-    public string[] Es { get; init; } = [];
+    public required string[] En { get; init; }
+    public required string[] Es { get; init; }
     public Dictionary<string, string> Knows { get; init; } = [];
 
     public string Id => IdOf(Name);

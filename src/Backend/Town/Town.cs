@@ -7,26 +7,32 @@ namespace Zelva.Backend;
 /// Some sixty simulated players, so that no board is empty. Nothing runs in the background: when a board is requested, their scores
 /// so far are computed from the calendar and hashed random numbers.
 /// </summary>
-sealed class Town(ServiceSettings settings)
+sealed class Town(ServiceSettings settings, ICharacterRules rules)
 {
     static readonly JsonSerializerOptions options = new(JsonSerializerDefaults.Web);
 
     /// <summary>Relations that lead to dates.</summary>
     static readonly HashSet<string> fond = ["friend", "couple", "crush", "neighbour", "club", "family"];
 
-    readonly Lazy<Dictionary<string, Resident>> residents = new(() => Read(settings));
+    readonly Lazy<Dictionary<string, Resident>> residents = new(() => Read(settings, rules));
 
-    static Dictionary<string, Resident> Read(ServiceSettings settings)
+    static Dictionary<string, Resident> Read(ServiceSettings settings, ICharacterRules rules)
     {
+        const string characters = "Data/Week/resident_people.json";
         var residents = new Dictionary<string, Resident>();
-        if (Json.Parse(settings.ReadContent("Data/Week/resident_people.json")) is not JsonObject people) return residents;
+        if (Json.Parse(settings.ReadContent(characters)) is not JsonObject people) return residents;
         int number = 0;
         settings.ReadWeek("residents", entry =>
         {
             number++;
             var resident = entry.Deserialize<Resident>(options)!;
             T Habit<T>(string kind, string name) => entry.Root[kind]![name]!.AsObject().Deserialize<T>(options)!;
-            resident.Init(number, people[resident.Name]!.AsObject(), Habit<PlaySchedule>("plays", resident.Plays), Habit<ReplyRules>("answers", resident.Answers));
+            if (people[resident.Name] is not JsonObject person || !rules.IsWhole(Json.Write(person)))
+            {
+                settings.Note?.Invoke($"content/{characters} lacks a part of {resident.Name}, who is left out");
+                return;
+            }
+            resident.Init(number, person, Habit<PlaySchedule>("plays", resident.Plays), Habit<ReplyRules>("answers", resident.Answers));
             residents.Add(resident.Id, resident);
         });
         return residents;
@@ -36,6 +42,9 @@ sealed class Town(ServiceSettings settings)
 
     /// <summary>Null if the id is no resident's.</summary>
     public Resident? Find(string id) => residents.Value.GetValueOrDefault(id);
+
+    /// <summary>Whether a stored id is that of a resident who has been left out, or whom only a newer release has.</summary>
+    public bool IsAway(string id) => Resident.IsOne(id) && Find(id) is null;
 
     public Resident? FindByName(string name) => Find(Resident.IdOf(name));
 

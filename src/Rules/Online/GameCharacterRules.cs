@@ -60,6 +60,13 @@ public sealed class GameCharacterRules(ContentFolder content) : ICharacterRules
         && person.Appearance is { } look
         && look.HasValidRows(person.genderNumber);
 
+    public bool IsWhole(string person)
+    {
+        Character? character = null;
+        bool isReadable = new DataSerializer().TryDeserialize(DataTree.ParseJson(person), ref character).Succeeded;
+        return isReadable && character is not null && SaveRepair.IsWholePerson(character);
+    }
+
     /// <summary>Changes clothes, not the person; the hair only if the theme or a hat needs it.</summary>
     public string Dress(string person, JsonObject wear, int seed) => Work(seed, () =>
     {

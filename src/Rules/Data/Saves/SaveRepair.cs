@@ -51,7 +51,7 @@ static class SaveRepair
         }
     }
 
-    static bool IsWholePerson(Character character) =>
+    public static bool IsWholePerson(Character character) =>
         character is { appearances: not null, personality: not null, occupation.occupationKey: not null, firstName: not null, lastName: not null };
 
     public static void RepairCharacter(Character character)
