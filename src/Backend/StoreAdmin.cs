@@ -24,11 +24,11 @@ public sealed class StoreAdmin(Store store, MailFolder? mails = null)
         public long Born { get; init; }
     }
 
-    /// <param name="who">User name, or the id of a player without one.</param>
+    /// <param name="who">User name or id.</param>
     static Account? Find(Db db, string who) => db.One<Account>($"SELECT {Account.Columns} FROM players WHERE user_key = @key OR id = @who", new { key = who.Trim().ToLowerInvariant(), who });
 
     /// <summary>Deletes an account and all data of its player.</summary>
-    /// <param name="who">User name, or the id of a player without one.</param>
+    /// <param name="who">User name or id.</param>
     /// <returns>Name of the account; null if there is none.</returns>
     public string? Delete(string who)
     {
@@ -118,8 +118,7 @@ public sealed class StoreAdmin(Store store, MailFolder? mails = null)
         return players;
     }
 
-    /// <param name="Key">What the methods above take: the user name or, for a player without one, the id.</param>
-    public sealed record FoundPlayer(string Key, string Name, long Level, DateTime Born, DateTime LastSeen);
+    public sealed record FoundPlayer(string Id, string Name, bool HasUserName, long Level, DateTime Born, DateTime LastSeen);
 
     /// <summary>
     /// Finds players by the beginning of their name on the boards: without a user name, Lola is "LolaM111" there. Full matches come
@@ -130,13 +129,13 @@ public sealed class StoreAdmin(Store store, MailFolder? mails = null)
         if (beginning == "") return [];
         // The database only compares the first letter: SQLite knows no capitals but the English ones.
         string first = beginning[..1];
-        var candidates = store.Transact(db => db.All<(string Key, string Name, long Level, long Born, long Seen)>("""
-            SELECT COALESCE(user_key, id), name, level, born, COALESCE((SELECT MAX(used) FROM sessions WHERE player = id), born)
+        var candidates = store.Transact(db => db.All<(string Id, string Name, string? UserKey, long Level, long Born, long Seen)>("""
+            SELECT id, name, user_key, level, born, COALESCE((SELECT MAX(used) FROM sessions WHERE player = id), born)
             FROM players WHERE SUBSTR(name, 1, 1) IN (@small, @capital)
             """, new { small = first.ToLowerInvariant(), capital = first.ToUpperInvariant() }));
         return [.. candidates.Where(player => player.Name.StartsWith(beginning, StringComparison.OrdinalIgnoreCase))
             .OrderBy(player => player.Name.Length > beginning.Length).ThenByDescending(player => player.Seen)
-            .Select(it => new FoundPlayer(it.Key, it.Name, it.Level, Calendar.FromEpoch(it.Born), Calendar.FromEpoch(it.Seen)))];
+            .Select(it => new FoundPlayer(it.Id, it.Name, it.UserKey is not null, it.Level, Calendar.FromEpoch(it.Born), Calendar.FromEpoch(it.Seen)))];
     }
 
     public bool HasPlayers => store.Transact(db => db.One<string>("SELECT id FROM players LIMIT 1")) is not null;

@@ -45,17 +45,19 @@ static class Commands
         using var store = settings.OpenStore();
         var admin = new StoreAdmin(store, new MailFolder(settings.Mails));
         bool isHour = DateTime.TryParseExact(what, timeFormat, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal, out var hour);
+        string who = what.Trim();
+        if (command is "delete" or "unrank" && !isHour && HasNamesakes(admin, who)) return Ask(admin, who, $"Several players are called {who}.");
         switch (command)
         {
             case "delete" when isHour:
                 Console.WriteLine($"{admin.Delete(hour)} accounts of this hour are deleted, with all data.");
                 return 0;
-            case "delete": return Report(admin, what, admin.Delete(what) is { } name ? $"{name} is deleted, with all data." : null);
+            case "delete": return Report(admin, who, admin.Delete(who) is { } name ? $"{name} is deleted, with all data." : null);
             case "unrank" when isHour:
                 Console.WriteLine($"{admin.Unrank(hour)} accounts of this hour are off the boards.");
                 return 0;
             case "unrank":
-                return Report(admin, what, admin.Unrank(what) is var (player, born) ? $"{player} is off the boards. The account was made at {Write(born)}." : null);
+                return Report(admin, who, admin.Unrank(who) is var (player, born) ? $"{player} is off the boards. The account was made at {Write(born)}." : null);
             case "backup": admin.BackUp(what); break;
         }
         Console.WriteLine("Done.");
@@ -64,7 +66,7 @@ static class Commands
 
     static string Write(DateTime time) => time.ToString(timeFormat, CultureInfo.InvariantCulture);
 
-    /// <param name="done">Null if there is no such account: then players with similar names are listed.</param>
+    /// <param name="done">Null if there is no such account.</param>
     static int Report(StoreAdmin admin, string who, string? done)
     {
         if (done is not null)
@@ -72,12 +74,26 @@ static class Commands
             Console.WriteLine(done);
             return 0;
         }
-        Console.Error.WriteLine(IsResident(who) ? $"{who} is a resident of the town, for whom the game plays." : $"Nobody has the user name {who}.");
-        var matches = admin.FindByName(who.Trim());
+        string reason = IsResident(who) ? $"{who} is a resident of the town, for whom the game plays." : $"Nobody has the user name {who}.";
+        return Ask(admin, who, reason);
+    }
+
+    /// <summary>Whether others show the same name on the boards. Only user names are unique.</summary>
+    static bool HasNamesakes(StoreAdmin admin, string who) =>
+        admin.FindByName(who).Count(player => player.Name.Equals(who, StringComparison.OrdinalIgnoreCase)) > 1;
+
+    /// <summary>Lists the players whom the operator may mean.</summary>
+    static int Ask(StoreAdmin admin, string who, string reason)
+    {
+        Console.Error.WriteLine(reason);
+        var matches = admin.FindByName(who);
         if (matches.Count == 0) return 1;
-        Console.Error.WriteLine("These players' names begin so. Instead of the name, use what stands in front of it:");
-        foreach (var (key, name, level, born, lastSeen) in matches.Take(MostMatches))
-            Console.Error.WriteLine($"{key}  {name}, level {level}, made at {Write(born)}, last seen at {Write(lastSeen)}");
+        Console.Error.WriteLine("These players' names begin so. Instead of the name, use the id in front of it:");
+        foreach (var (id, name, hasUserName, level, born, lastSeen) in matches.Take(MostMatches))
+        {
+            string kind = hasUserName ? "with a user name" : "without a user name";
+            Console.Error.WriteLine($"{id}  {name}, {kind}, level {level}, made at {Write(born)}, last seen at {Write(lastSeen)}");
+        }
         int others = matches.Count - MostMatches;
         if (others > 0) Console.Error.WriteLine($"{others} more were last seen before. Give more of the name to find them.");
         return 1;

@@ -98,7 +98,7 @@ public sealed class DatabaseRestoreTests : IDisposable
             SignIn(store, "Ben");
             admin.BackUp(backup);
             SignIn(store, "Cleo");
-            foreach (string name in new[] { "Ben", "Cleo" }) admin.Delete(admin.FindByName(name).Single().Key);
+            foreach (string name in new[] { "Ben", "Cleo" }) admin.Delete(admin.FindByName(name).Single().Id);
         }
         DatabaseRestore.Run(own, backup);
         using (var store = own.OpenStore()) Assert.Equal(2, new StoreAdmin(store).Deleted.Count);
@@ -112,6 +112,23 @@ public sealed class DatabaseRestoreTests : IDisposable
         using (var store = settings.OpenStore()) SignIn(store, "Ben");
         Commands.Run(["delete", $"{MonthTests.start:yyyy-MM-ddTHH:mm}"], settings);
         Assert.Equal("", Players(settings.OpenStore()));
+    }
+
+    /// <summary>Anybody can show another player's user name on the boards.</summary>
+    [Fact]
+    public void An_impostor_does_not_get_another_player_deleted()
+    {
+        using (var store = settings.OpenStore())
+        {
+            new TestBackend(new Service(store, new PlainCharacterRules(), new()).Handle, MonthTests.start).Register("AnnaBell");
+            SignIn(store, "annabell");
+        }
+        Assert.Equal(1, Commands.Run(["delete", "AnnaBell"], settings));
+        string impostor;
+        using (var store = settings.OpenStore()) impostor = new StoreAdmin(store).FindByName("AnnaBell").Single(player => !player.HasUserName).Id;
+        Assert.Equal(0, Commands.Run(["delete", impostor], settings));
+        Assert.Equal("AnnaBell", Players(settings.OpenStore()));
+        Assert.Equal(0, Commands.Run(["delete", "annabell"], settings));
     }
 
     [Fact]

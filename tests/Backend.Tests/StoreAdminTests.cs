@@ -117,7 +117,7 @@ public sealed class StoreAdminTests : IDisposable
         admin.BackUp(backup);
         Assert.Equal("Anna", admin.Delete(anna));
         admin.Restore(backup);
-        Assert.Equal(anna, Assert.Single(admin.FindByName("Anna")).Key);
+        Assert.Equal(anna, Assert.Single(admin.FindByName("Anna")).Id);
         Assert.Equal(7, store.Transact(db => db.One<long>("""SELECT player FROM "Chess Club" """)));
     }
 
@@ -138,7 +138,7 @@ public sealed class StoreAdminTests : IDisposable
         string Found(string name) => string.Join(' ', admin.FindByName(name).Select(player => player.Name));
         Assert.Equal("Lola lolaB34 LolaM111", Found("lola"));
         Assert.Equal(["Lolita", "Lo_a", "Élodie57", "ЛолаК12", "", ""], new[] { "LOLI", "lo_", "élo", "лола", "%", "" }.Select(Found));
-        foreach (string name in new[] { "Lolita", "LolaM111" }) Assert.Equal(name, admin.Delete(admin.FindByName(name).Single().Key));
+        foreach (string name in new[] { "Lolita", "LolaM111" }) Assert.Equal(name, admin.Delete(admin.FindByName(name).Single().Id));
     }
 
     [Theory, MemberData(nameof(PostgresFactAttribute.Databases), MemberType = typeof(PostgresFactAttribute))]
@@ -212,7 +212,7 @@ public sealed class StoreAdminTests : IDisposable
         backend.Send(null, "authenticate", ("action", "requestPasswordRecovery"), ("email", "AnnaBell@example.org"));
 
         Assert.Null(admin.Delete("BenC37"));                   // only a display name
-        Assert.Equal(ben.Id, Assert.Single(admin.FindByName("benc37")).Key);
+        Assert.Equal(ben.Id, Assert.Single(admin.FindByName("benc37")).Id);
         Assert.Equal("AnnaBell", admin.Unrank("annabell")?.Name);
         Assert.Equal(before, Players());                       // love ranks stay
         Assert.Equal("AnnaBell", admin.Delete("annabell"));
