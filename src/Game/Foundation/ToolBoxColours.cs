@@ -47,7 +47,9 @@ public static class ToolBoxColours
             float value = Math.Max(r, Math.Max(g, b)), delta = value - Math.Min(r, Math.Min(g, b));
             if (delta == 0) return (0, 0, value);
 
-            float dR = ((value - r) / 6 + delta / 2) / delta, dG = ((value - g) / 6 + delta / 2) / delta, dB = ((value - b) / 6 + delta / 2) / delta;
+            float dR = ((value - r) / 6 + delta / 2) / delta;
+            float dG = ((value - g) / 6 + delta / 2) / delta;
+            float dB = ((value - b) / 6 + delta / 2) / delta;
             float hue = r == value ? dB - dG : g == value ? 1f / 3 + dR - dB : 2f / 3 + dG - dR;
             return (hue < 0 ? hue + 1 : hue > 1 ? hue - 1 : hue, delta / value, value);
         }

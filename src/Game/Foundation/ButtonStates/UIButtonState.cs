@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Zelva.Game;
 
 /// <summary>State that the game gives a button. Highlighted marks the selected tab or choice.</summary>
@@ -9,7 +11,10 @@ public enum UIButtonInputState { None, Pressed, Hovered }
 public enum UIButtonHighlightBehaviour { None, OnClick, Explicit }
 
 /// <summary>Input devices for which a style entry applies.</summary>
-public enum UIButtonPlatformCondition { TouchOnly, PointerOnly, DpadOnly, TouchAndPointer, TouchAndDpad, PointerAndDpad, TouchAndPointerAndDpad }
+public enum UIButtonPlatformCondition
+{
+    TouchOnly, PointerOnly, DpadOnly, TouchAndPointer, TouchAndDpad, PointerAndDpad, TouchAndPointerAndDpad,
+}
 
 /// <summary>Marks an array whose entries an editor shows by name, not by index.</summary>
 [AttributeUsage(AttributeTargets.Field)]
@@ -25,11 +30,14 @@ public abstract record UIButtonState(UIButtonBaseState state, UIButtonInputState
 }
 
 /// <summary>A null sprite means the parent style's.</summary>
-public sealed record UIButtonStateSprite(UIButtonBaseState state, UIButtonInputState inputState, string? sprite) : UIButtonState(state, inputState);
+public sealed record UIButtonStateSprite(UIButtonBaseState state, UIButtonInputState inputState, string? sprite)
+    : UIButtonState(state, inputState);
 
-public sealed record UIButtonStateColor(UIButtonBaseState state, UIButtonInputState inputState, SKColor color) : UIButtonState(state, inputState);
+public sealed record UIButtonStateColor(UIButtonBaseState state, UIButtonInputState inputState, SKColor color)
+    : UIButtonState(state, inputState);
 
-public sealed record UIButtonStateScale(UIButtonBaseState state, UIButtonInputState inputState, System.Numerics.Vector2 scale) : UIButtonState(state, inputState)
+public sealed record UIButtonStateScale(UIButtonBaseState state, UIButtonInputState inputState, Vector2 scale)
+    : UIButtonState(state, inputState)
 {
     public float animationDuration { get; init; } = .1f;
 }

@@ -19,21 +19,36 @@ public sealed class UIButtonStateStyle : Component
         if (FindBestScaleState(state, inputState) is { } scale) UpdateButtonScale(button, scale, animate);
     }
 
-    public UIButtonStateSprite? FindBestSpriteState(UIButtonBaseState state, UIButtonInputState inputState) =>
-        Nearest(style => style.spriteStates.Length > 0) is { } its
-            ? its.GetSpriteState(state, inputState) ?? its.GetSpriteState(state, default) ?? its.GetSpriteState(default, default) : null;
+    public UIButtonStateSprite? FindBestSpriteState(UIButtonBaseState state, UIButtonInputState inputState)
+    {
+        if (Nearest(style => style.spriteStates.Length > 0) is not { } its) return null;
+        return its.GetSpriteState(state, inputState)
+            ?? its.GetSpriteState(state, default)
+            ?? its.GetSpriteState(default, default);
+    }
 
-    public UIButtonStateColor? FindBestColorState(UIButtonBaseState state, UIButtonInputState inputState) =>
-        Nearest(style => style.colorStates.Length > 0) is { } its
-            ? its.GetColorState(state, inputState) ?? its.GetColorState(state, default) ?? its.GetColorState(default, default) : null;
+    public UIButtonStateColor? FindBestColorState(UIButtonBaseState state, UIButtonInputState inputState)
+    {
+        if (Nearest(style => style.colorStates.Length > 0) is not { } its) return null;
+        return its.GetColorState(state, inputState)
+            ?? its.GetColorState(state, default)
+            ?? its.GetColorState(default, default);
+    }
 
     /// <summary>Uses the normal state's scale for a press if the selected state has none.</summary>
-    public UIButtonStateScale? FindBestScaleState(UIButtonBaseState state, UIButtonInputState inputState) =>
-        Nearest(style => style.scaleStates.Length > 0) is { } its
-            ? its.GetScaleState(state, inputState) ?? its.GetScaleState(state, default) ?? its.GetScaleState(default, inputState) ?? its.GetScaleState(default, default) : null;
+    public UIButtonStateScale? FindBestScaleState(UIButtonBaseState state, UIButtonInputState inputState)
+    {
+        if (Nearest(style => style.scaleStates.Length > 0) is not { } its) return null;
+        return its.GetScaleState(state, inputState)
+            ?? its.GetScaleState(state, default)
+            ?? its.GetScaleState(default, inputState)
+            ?? its.GetScaleState(default, default);
+    }
 
     public UIButtonStateSprite? GetSpriteState(UIButtonBaseState state, UIButtonInputState inputState) =>
-        GetStateInfoFromArray(spriteStates, state, inputState) is { sprite: not null } own ? own : parentStyle?.GetSpriteState(state, inputState);
+        GetStateInfoFromArray(spriteStates, state, inputState) is { sprite: not null } own
+            ? own
+            : parentStyle?.GetSpriteState(state, inputState);
 
     public UIButtonStateColor? GetColorState(UIButtonBaseState state, UIButtonInputState inputState) =>
         GetStateInfoFromArray(colorStates, state, inputState) ?? parentStyle?.GetColorState(state, inputState);

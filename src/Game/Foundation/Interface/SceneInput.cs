@@ -83,7 +83,9 @@ public sealed class SceneInput : Component
             }
             else if (hoveredObject == clicked) clicked.Get<SceneButton>()?.Released();
         }
-        else if (pointer.IsDown && selectedObject is not null && hoveredObject == selectedObject && delta.LengthSquared() >= dragPixels * dragPixels)
+        else if (pointer.IsDown
+            && selectedObject is not null && hoveredObject == selectedObject
+            && delta.LengthSquared() >= dragPixels * dragPixels)
             selectedObject.Get<SceneButton>()?.Drag(Camera.ToWorld(lastPos) - Camera.ToWorld(pointer.Position));
         if (pointer.IsDown) draggedAmount += delta.LengthSquared();
         lastPos = pointer.Position;

@@ -28,9 +28,12 @@ public sealed class BubbleLook
         using var both = point is null || tail == "" ? new SKPath(box) : box.Op(point, SKPathOp.Union);
 
         pen.Canvas.Translate(0, 4);
-        var shadow = Palette.Ink.WithAlpha(71);
-        using (var cast = new SKPaint { IsAntialias = true, Color = shadow, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 5, StrokeJoin = SKStrokeJoin.Round })
-            pen.Canvas.DrawPath(both, cast);
+        using var shadow = new SKPaint
+        {
+            Color = Palette.Ink.WithAlpha(71), IsAntialias = true,
+            Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 5, StrokeJoin = SKStrokeJoin.Round,
+        };
+        pen.Canvas.DrawPath(both, shadow);
         pen.Canvas.Translate(0, -4);
         pen.Canvas.DrawPath(both, Pen.Stroke(Palette.Ink, 5));
         pen.Canvas.DrawPath(both, Pen.Fill(s.Fill));
@@ -49,7 +52,7 @@ public sealed class BubbleLook
         var way = mouth - root;
         float length = Math.Clamp(way.Length, 1, longest) / Math.Max(1, way.Length);
         float dx = way.X * length, dy = way.Y * length;
-        SKPoint one = upright ? new(root.X - Root, root.Y) : new(root.X, root.Y - Root), other = upright ? new(root.X + Root, root.Y) : new(root.X, root.Y + Root);
+        SKPoint half = upright ? new(Root, 0) : new(0, Root), one = root - half, other = root + half;
         return Pen.Path($"M{one.X} {one.Y}Q{root.X + dx * .4f} {root.Y + dy * .4f} {root.X + dx} {root.Y + dy}"
             + $"Q{root.X + dx * .6f + (upright ? 6 : 0)} {root.Y + dy * .5f + (upright ? 0 : 6)} {other.X} {other.Y}Z");
     }

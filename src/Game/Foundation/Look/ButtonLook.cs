@@ -34,7 +34,8 @@ public sealed class ButtonLook
 
         if (rowFor != (shown, place.Size)) (row, rowFor) = (Arrange(place.Size, shown), (shown, place.Size));
         float middle = place.Top + Middle(place.Height, state);
-        if (icon is not null) art.DrawIcon(canvas, icon, place.Left + row.Icon, middle, row.IconSize, state == ControlState.Disabled ? .45f : 1);
+        float alpha = state == ControlState.Disabled ? .45f : 1;
+        if (icon is not null) art.DrawIcon(canvas, icon, place.Left + row.Icon, middle, row.IconSize, alpha);
         if (Price is not null && priceIcon is not null) art.DrawIcon(canvas, priceIcon, place.Left + row.Price + 12, middle, 24);
     }
 
@@ -45,12 +46,15 @@ public sealed class ButtonLook
 
     static Row Arrange(SKSize size, Shown s)
     {
-        float height = size.Height, iconSize = s.HasIcon ? Math.Min(height * .56f, Math.Min(size.Width * .25f, 50)) : 0, price = PriceWidth(s.Price);
+        float height = size.Height, price = PriceWidth(s.Price);
+        float iconSize = s.HasIcon ? Math.Min(height * .56f, Math.Min(size.Width * .25f, 50)) : 0;
         float gap = s.HasIcon && s.Label != "" ? 7 : 0, priceGap = price > 0 && (s.Label != "" || s.HasIcon) ? 10 : 0;
         float room = size.Width - (height >= 44 ? Math.Clamp(size.Width * .18f, 40, 54) : 20) - iconSize - gap - price - priceGap;
-        float text = s.Label == "" ? 0 : Pen.Fitted(s.Label, Style(height, s.Size), SKRect.Create(Math.Max(1, room), height - Lip - 8)).Size.Width;
+        var place = SKRect.Create(Math.Max(1, room), height - Lip - 8);
+        float text = s.Label == "" ? 0 : Pen.Fitted(s.Label, Style(height, s.Size), place).Size.Width;
         float x = (size.Width - iconSize - gap - text - priceGap - price) / 2;
-        return new(x + iconSize / 2, iconSize, SKRect.Create(x + iconSize + gap - 1, 4, text + 2, height - Lip - 8), x + iconSize + gap + text + priceGap, price);
+        var label = SKRect.Create(x + iconSize + gap - 1, 4, text + 2, height - Lip - 8);
+        return new(x + iconSize / 2, iconSize, label, x + iconSize + gap + text + priceGap, price);
     }
 
     static void Draw(Pen pen, SKSize size, Shown s)
@@ -64,7 +68,8 @@ public sealed class ButtonLook
             pen.Line(around, Palette.GoldLight, 8);
         }
         pen.Shape(Pen.TicketWithLip(0, top, w, h - Lip, r, 0, Lip - top), s.Tone.Lip);
-        pen.Shape(Pen.Ticket(0, top, w, h - Lip, r, 0), s.State.Has(ControlState.Hover) && top == 0 ? ToolBox.Blend(s.Tone.Face, s.Tone.Glint, .45f) : s.Tone.Face);
+        bool isLit = s.State.Has(ControlState.Hover) && top == 0;
+        pen.Shape(Pen.Ticket(0, top, w, h - Lip, r, 0), isLit ? ToolBox.Blend(s.Tone.Face, s.Tone.Glint, .45f) : s.Tone.Face);
         pen.Glint(r, w - r, top + 4.5f, s.Tone.Glint);
         if (h >= 44)
         {

@@ -18,6 +18,7 @@ public sealed class CounterLook
     static void Draw(Pen pen, SKSize size, (string Value, SKColor Color) s)
     {
         pen.Box(0, 0, size.Width, size.Height, size.Height / 2, Palette.Night);
-        pen.Label(s.Value, TextStyles.Counter with { Color = s.Color, Size = size.Height * .6f }, SKRect.Create(26, 0, size.Width - 34, size.Height));
+        var style = TextStyles.Counter with { Color = s.Color, Size = size.Height * .6f };
+        pen.Label(s.Value, style, SKRect.Create(26, 0, size.Width - 34, size.Height));
     }
 }

@@ -8,7 +8,8 @@ public sealed class DropDownLook
 {
     readonly DrawingCache<(ControlState State, string Chosen, bool Open)> field = new(DrawField);
 
-    public void Draw(SKCanvas canvas, SKRect place, string chosen, bool open, ControlState state) => field.Draw(canvas, place, (state, chosen, open));
+    public void Draw(SKCanvas canvas, SKRect place, string chosen, bool open, ControlState state) =>
+        field.Draw(canvas, place, (state, chosen, open));
 
     static void DrawField(Pen pen, SKSize size, (ControlState State, string Chosen, bool Open) s)
     {
@@ -20,8 +21,8 @@ public sealed class DropDownLook
         pen.Box(0, drop, w, h, r, s.State.Has(ControlState.Hover) ? tone.Glint : tone.Face);
         var text = Pen.Fitted(s.Chosen, TextStyles.Body with { Color = tone.Ink, Font = TextStyles.ExtraBold }, SKRect.Create(w - 54, h));
         text.Draw(pen.Canvas, 14, drop + (h - text.Size.Height) / 2);
-        float x = w - 22, y = drop + h / 2;
-        pen.Line(s.Open ? Pen.Path($"M{x - 6} {y + 3}L{x} {y - 3}L{x + 6} {y + 3}") : Pen.Path($"M{x - 6} {y - 3}L{x} {y + 3}L{x + 6} {y - 3}"), tone.Ink, 3.5f);
+        float x = w - 22, y = drop + h / 2, tip = s.Open ? -3 : 3;
+        pen.Line($"M{x - 6} {y - tip}L{x} {y + tip}L{x + 6} {y - tip}", tone.Ink, 3.5f);
     }
 }
 

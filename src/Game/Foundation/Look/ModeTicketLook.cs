@@ -70,7 +70,8 @@ public sealed class ModeTicketLook
         pen.Glint(Radius, w - Radius, drop + 5, s.Tone.Glint, 3.5f);
 
         SKTextAlign align = s.Centred ? SKTextAlign.Center : SKTextAlign.Left;
-        var caption = TextStyles.Caption with { Color = s.Tone.Ink, Align = align, Fit = .85f, Size = TextStyles.Caption.Size * (s.Size < 36 ? 1 : 1.3f) };
+        float captionSize = TextStyles.Caption.Size * (s.Size < 36 ? 1 : 1.3f);
+        var caption = TextStyles.Caption with { Color = s.Tone.Ink, Align = align, Fit = .85f, Size = captionSize };
         var under = new RichText(s.Subtitle, caption with { MaxLines = 1 }, s.Words.Width);
         if (under.IsCut && s.Words.Height > 60) under = new(s.Subtitle, caption with { MaxLines = 2 }, s.Words.Width);
         float underHeight = s.Subtitle == "" ? 0 : under.Size.Height;

@@ -25,7 +25,8 @@ public static class Palette
     public static readonly SKColor Off = new(0xffcdb9c4), OffDeep = new(0xffa992a0), OffInk = new(0xff5c4656);
 
     /// <summary>Opinions. Always shown with their face icon: never by colour alone.</summary>
-    public static readonly SKColor Great = new(0xfff26a9b), Good = new(0xff7fc97a), Neutral = new(0xffffd35a), Poor = new(0xfff79a4b), Bad = new(0xffe8614f);
+    public static readonly SKColor
+        Great = new(0xfff26a9b), Good = new(0xff7fc97a), Neutral = new(0xffffd35a), Poor = new(0xfff79a4b), Bad = new(0xffe8614f);
 
     /// <summary>Bad news in words: red on paper, or under white.</summary>
     public static readonly SKColor BadInk = new(0xffbf3a2e);

@@ -19,7 +19,9 @@ public sealed class PanelLook
         pen.Box(0, 0, w, h, Radius, s.Tone.Face);
         if (!s.Keyline) return;
         float left = Inset, top = Inset, right = w - Inset, bottom = h - Inset;
-        pen.Line($"M{left + Bite} {top}H{right - Bite}A{Bite} {Bite} 0 0 0 {right} {top + Bite}V{bottom - Bite}A{Bite} {Bite} 0 0 0 {right - Bite} {bottom}"
-            + $"H{left + Bite}A{Bite} {Bite} 0 0 0 {left} {bottom - Bite}V{top + Bite}A{Bite} {Bite} 0 0 0 {left + Bite} {top}Z", Palette.GoldDeep, 1.5f);
+        pen.Line($"M{left + Bite} {top}H{right - Bite}A{Bite} {Bite} 0 0 0 {right} {top + Bite}"
+            + $"V{bottom - Bite}A{Bite} {Bite} 0 0 0 {right - Bite} {bottom}"
+            + $"H{left + Bite}A{Bite} {Bite} 0 0 0 {left} {bottom - Bite}"
+            + $"V{top + Bite}A{Bite} {Bite} 0 0 0 {left + Bite} {top}Z", Palette.GoldDeep, 1.5f);
     }
 }

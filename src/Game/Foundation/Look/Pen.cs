@@ -25,7 +25,8 @@ public readonly struct Pen(SKCanvas canvas)
     public static SKPaint Stroke(SKColor color, float width = Outline) => Strokes.TryGetValue((color, width), out var known) ? known
         : Strokes.GetOrAdd((color, width), new SKPaint
         {
-            Color = color, IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round,
+            Color = color, IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width,
+            StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round,
         });
 
     /// <summary>Formats an SVG path, or a part of one.</summary>
@@ -96,10 +97,11 @@ public readonly struct Pen(SKCanvas canvas)
     {
         if (lit)
         {
+            SKColor[] fading = [new(0xbfffd76a), new(0xbfffd76a), new(0x00ffb03a)];
             using var glow = new SKPaint
             {
                 IsAntialias = true,
-                Shader = SKShader.CreateRadialGradient(new(x, y), radius * 2.6f, [new(0xbfffd76a), new(0xbfffd76a), new(0x00ffb03a)], [0, .3f, 1], SKShaderTileMode.Clamp),
+                Shader = SKShader.CreateRadialGradient(new(x, y), radius * 2.6f, fading, [0, .3f, 1], SKShaderTileMode.Clamp),
             };
             canvas.DrawCircle(x, y, radius * 2.6f, glow);
         }
@@ -131,7 +133,8 @@ public readonly struct Pen(SKCanvas canvas)
     public static string Ticket(float x, float y, float w, float h, float r, float bite)
     {
         float right = x + w, bottom = y + h, middle = y + h / 2;
-        return Path($"M{x + r} {y}H{right - r}Q{right} {y} {right} {y + r}V{middle - bite}A{bite} {bite} 0 0 0 {right} {middle + bite}V{bottom - r}Q{right} {bottom} {right - r} {bottom}"
+        return Path($"M{x + r} {y}H{right - r}Q{right} {y} {right} {y + r}"
+            + $"V{middle - bite}A{bite} {bite} 0 0 0 {right} {middle + bite}V{bottom - r}Q{right} {bottom} {right - r} {bottom}"
             + $"H{x + r}Q{x} {bottom} {x} {bottom - r}V{middle + bite}A{bite} {bite} 0 0 0 {x} {middle - bite}V{y + r}Q{x} {y} {x + r} {y}Z");
     }
 
@@ -143,8 +146,10 @@ public readonly struct Pen(SKCanvas canvas)
         if (bite * 2 > lip && bite > 0)
         {
             float depth = MathF.Sqrt(Math.Max(0, bite * bite - lip * lip / 4));
-            rightBite = Path($"V{middle + lip - bite}A{bite} {bite} 0 0 0 {right - depth} {middle + lip / 2}A{bite} {bite} 0 0 0 {right} {middle + bite}");
-            leftBite = Path($"V{middle + bite}A{bite} {bite} 0 0 0 {x + depth} {middle + lip / 2}A{bite} {bite} 0 0 0 {x} {middle + lip - bite}");
+            rightBite = Path($"V{middle + lip - bite}A{bite} {bite} 0 0 0 {right - depth} {middle + lip / 2}"
+                + $"A{bite} {bite} 0 0 0 {right} {middle + bite}");
+            leftBite = Path($"V{middle + bite}A{bite} {bite} 0 0 0 {x + depth} {middle + lip / 2}"
+                + $"A{bite} {bite} 0 0 0 {x} {middle + lip - bite}");
         }
         return Path($"M{x + r} {y}H{right - r}Q{right} {y} {right} {y + r}{rightBite}V{bottom - r}Q{right} {bottom} {right - r} {bottom}"
             + $"H{x + r}Q{x} {bottom} {x} {bottom - r}{leftBite}V{y + r}Q{x} {y} {x + r} {y}Z");

@@ -19,7 +19,9 @@ public sealed class RoundButtonLook
     {
         if (state.Has(ControlState.Disabled)) state = ControlState.Disabled;
         drawingCache.Draw(canvas, place, new(state == ControlState.Disabled ? Tone.Off : Tone, state));
-        if (icon is not null) art.DrawIcon(canvas, icon, place.MidX, place.Top + place.Width / 2 + Drop(state), place.Width * IconScale, state == ControlState.Disabled ? .45f : 1);
+        if (icon is null) return;
+        float alpha = state == ControlState.Disabled ? .45f : 1;
+        art.DrawIcon(canvas, icon, place.MidX, place.Top + place.Width / 2 + Drop(state), place.Width * IconScale, alpha);
     }
 
     static float Drop(ControlState state) => state.Has(ControlState.Pressed) ? 3 : 0;
@@ -33,7 +35,8 @@ public sealed class RoundButtonLook
             pen.Canvas.DrawCircle(r, r + 2, r + 3, Pen.Stroke(Palette.GoldLight, 7));
         }
         pen.Disc(r, r + 4, r, s.Tone.Lip);
-        pen.Disc(r, y, r, s.State == ControlState.Hover || s.State == (ControlState.Hover | ControlState.Selected) ? s.Tone.Glint : s.Tone.Face);
+        bool isLit = s.State is ControlState.Hover or (ControlState.Hover | ControlState.Selected);
+        pen.Disc(r, y, r, isLit ? s.Tone.Glint : s.Tone.Face);
         pen.Line($"M{r - r * .62f} {y - r * .42f}A{r * .75f} {r * .75f} 0 0 1 {r + r * .1f} {y - r * .74f}", s.Tone.Glint, Math.Min(3, r * .16f));
     }
 }

@@ -10,7 +10,10 @@ public static class ScrollBarLook
         var thumb = Thumb(place, share, at);
         float r = Math.Min(place.Width, place.Height) / 2;
         canvas.DrawRoundRect(place, r, r, Pen.Fill(Well));
-        canvas.DrawRoundRect(thumb, r, r, Pen.Fill(state.Has(ControlState.Pressed) ? Palette.RoseDeep : state.Has(ControlState.Hover) ? Palette.RoseLight : Palette.Rose));
+        var fill = state.Has(ControlState.Pressed) ? Palette.RoseDeep
+            : state.Has(ControlState.Hover) ? Palette.RoseLight
+            : Palette.Rose;
+        canvas.DrawRoundRect(thumb, r, r, Pen.Fill(fill));
         canvas.DrawRoundRect(thumb, r, r, Pen.Stroke(Palette.Ink, 2));
     }
 
@@ -19,7 +22,11 @@ public static class ScrollBarLook
     public static SKRect Thumb(SKRect place, float share, float at)
     {
         bool upright = place.Height >= place.Width;
-        float whole = upright ? place.Height : place.Width, length = Math.Clamp(whole * share, Math.Min(28, whole), whole), start = (whole - length) * Math.Clamp(at, 0, 1);
-        return upright ? SKRect.Create(place.Left, place.Top + start, place.Width, length) : SKRect.Create(place.Left + start, place.Top, length, place.Height);
+        float whole = upright ? place.Height : place.Width;
+        float length = Math.Clamp(whole * share, Math.Min(28, whole), whole);
+        float start = (whole - length) * Math.Clamp(at, 0, 1);
+        return upright
+            ? SKRect.Create(place.Left, place.Top + start, place.Width, length)
+            : SKRect.Create(place.Left + start, place.Top, length, place.Height);
     }
 }

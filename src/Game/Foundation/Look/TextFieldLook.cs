@@ -22,7 +22,8 @@ public sealed class TextFieldLook
             pen.Canvas.DrawRoundRect(0, 0, w, h, r, r, Pen.Stroke(Palette.Ink, 10));
             pen.Canvas.DrawRoundRect(0, 0, w, h, r, r, Pen.Stroke(s.Wrong ? Palette.BadInk : Palette.Gold, 6));
         }
-        var face = off ? Palette.Off : s.State.Has(ControlState.Hover) || s.State.Has(ControlState.Selected) ? SKColors.White : new(0xfffffaf2);
+        bool isLit = s.State.Has(ControlState.Hover) || s.State.Has(ControlState.Selected);
+        var face = off ? Palette.Off : isLit ? SKColors.White : new(0xfffffaf2);
         pen.Box(0, 0, w, h, r, off ? Palette.OffDeep : Palette.PaperDeep, 0);          // inner shadow at the upper edge
         pen.Box(0, 4, w, h - 4, r, face, 0);
         pen.Canvas.DrawRoundRect(0, 0, w, h, r, r, Pen.Stroke(Palette.Ink));

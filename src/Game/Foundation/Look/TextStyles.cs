@@ -5,15 +5,26 @@ public static class TextStyles
 {
     // Fonts are immutable and thread-safe, so all running games share one set.
     static readonly ContentFolder Content = ContentFolder.Find();
-    public static readonly FontFile DisplayFont = Load("ZelvaDisplay"), Bold = Load("Nunito-Bold"), ExtraBold = Load("Nunito-ExtraBold"), Black = Load("Nunito-Black");
+    public static readonly FontFile
+        DisplayFont = Load("ZelvaDisplay"),
+        Bold = Load("Nunito-Bold"),
+        ExtraBold = Load("Nunito-ExtraBold"),
+        Black = Load("Nunito-Black");
 
     /// <summary>Replaces a damaged font by another one.</summary>
-    static FontFile Load(string name) =>
-        new[] { name, "Nunito-Bold", "ZelvaDisplay", "Nunito-Black" }.Select(font => FontFile.TryRead(Content.PathOf($"Fonts/{font}.ttf"))).FirstOrDefault(font => font is not null)
-            ?? throw new FileNotFoundException("no font can be read", Content.PathOf("Fonts"));
+    static FontFile Load(string name)
+    {
+        string[] candidates = [name, "Nunito-Bold", "ZelvaDisplay", "Nunito-Black"];
+        var readable = candidates.Select(font => FontFile.TryRead(Content.PathOf($"Fonts/{font}.ttf"))).OfType<FontFile>();
+        return readable.FirstOrDefault() ?? throw new FileNotFoundException("no font can be read", Content.PathOf("Fonts"));
+    }
 
     public static readonly TextStyle
-        Score = Display(48) with { Color = SKColors.White, OutlineWidth = 9, OutlineColor = Palette.RoseDeep, OuterOutlineWidth = 14, OuterOutlineColor = Palette.Ink },
+        Score = Display(48) with
+        {
+            Color = SKColors.White, OutlineWidth = 9, OutlineColor = Palette.RoseDeep,
+            OuterOutlineWidth = 14, OuterOutlineColor = Palette.Ink,
+        },
         Clock = Display(32) with { Color = SKColors.White },
         Headline = Display(27),
         Title = Display(22),
@@ -26,4 +37,8 @@ public static class TextStyles
 
     public static TextStyle Display(float size) => new(DisplayFont, size, Palette.Ink) { Leading = 1.1f, Substitute = Black };
     public static TextStyle Text(float size) => new(Bold, size, Palette.Ink) { Bold = Black };
+
+    /// <summary>Bright text with a dark rim, which stands out on any picture.</summary>
+    public static TextStyle Rimmed(this TextStyle style, SKColor color, float rim = 5) =>
+        (style with { Color = color }).WithOutline(rim, Palette.Ink);
 }

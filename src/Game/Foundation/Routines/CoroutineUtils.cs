@@ -85,7 +85,8 @@ public sealed class CoroutineUtils : AutoSingletonBehaviour<CoroutineUtils>
     public static RunningRoutine WhenNotAnimatingCoroutine(IPlayable anim, Action fn) => Start(WhenNotAnimating(anim, fn));
 
     /// <summary>Eases a value in real time, reported every frame; the goal is last.</summary>
-    public static IEnumerator<Wait?> EaseValueWithAction(Action<float> result, float startValue, float goalValue, float duration, EasingMode mode, EasingType type)
+    public static IEnumerator<Wait?> EaseValueWithAction(Action<float> result, float startValue, float goalValue, float duration,
+        EasingMode mode, EasingType type)
     {
         var time = GameContext.Current.Stage.Time;
         double start = time.RealNow;

@@ -10,7 +10,8 @@ public sealed class FastForward : Component
     public bool IsOn { get; private set; }
 
     /// <summary>Covers all of its parent.</summary>
-    public static FastForward Create(GameObject parent, int depth = 0) => new GameObject("Hurry", parent) { Bounds = parent.Area, Depth = depth }.Add<FastForward>();
+    public static FastForward Create(GameObject parent, int depth = 0) =>
+        new GameObject("Hurry", parent) { Bounds = parent.Area, Depth = depth }.Add<FastForward>();
 
     protected override void OnAwake() => Owner.Place(Owner.Area, new Dimmer(Start) { Strength = 0, AcceptsEarlyClicks = true });
 

@@ -33,7 +33,8 @@ public sealed class Notice : Component
         button.Owner.SetActive(action is not null);
         (words.Text, button.Text) = (text, action ?? "");
 
-        float height = words.FitHeight() + 2 * Margin + (action is null ? 4 : Overlap), all = height + (action is null ? 0 : ButtonHeight - Overlap);
+        float height = words.FitHeight() + 2 * Margin + (action is null ? 4 : Overlap);
+        float all = height + (action is null ? 0 : ButtonHeight - Overlap);
         // In a low area the panel moves down, to leave room for the cat's ears.
         float space = Owner.Size.Y - all, top = cat.ActiveSelf ? Math.Max(space / 2, Math.Min(space, CatHeight)) : space / 2;
         sheet.Bounds = new((Owner.Size.X - Width) / 2, top, Width, height);

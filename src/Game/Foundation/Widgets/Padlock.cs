@@ -13,6 +13,8 @@ public sealed class Padlock : Component
     protected override void Draw(DrawContext context)
     {
         look.Draw(context.Canvas, Owner.Area, Festival < 0 ? Level : 0, Stage.Sprites);
-        if (Festival >= 0) Stage.Sprites.DrawIcon(context.Canvas, SpriteCache.IconPath(FestivalHelper.GetSpriteNameFromFestivalIndex(Festival)), Owner.Size.X * .82f, Owner.Size.Y * .86f, Owner.Size.X * .5f);
+        if (Festival < 0) return;
+        string icon = SpriteCache.IconPath(FestivalHelper.GetSpriteNameFromFestivalIndex(Festival));
+        Stage.Sprites.DrawIcon(context.Canvas, icon, Owner.Size.X * .82f, Owner.Size.Y * .86f, Owner.Size.X * .5f);
     }
 }

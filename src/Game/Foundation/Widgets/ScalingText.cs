@@ -53,7 +53,8 @@ public sealed class ScalingText(TextStyle style) : Component, IShowsText
 
     SKImage TakePicture(RichText words, float y, float scale)
     {
-        using var surface = SKSurface.Create(new SKImageInfo((int)((Owner.Size.X + 2 * Margin) * scale) + 1, (int)((Owner.Size.Y + 2 * Margin) * scale) + 1));
+        int width = (int)((Owner.Size.X + 2 * Margin) * scale) + 1, height = (int)((Owner.Size.Y + 2 * Margin) * scale) + 1;
+        using var surface = SKSurface.Create(new SKImageInfo(width, height));
         surface.Canvas.Scale(scale);
         words.Draw(surface.Canvas, Margin, Margin + y);
         return surface.Snapshot();

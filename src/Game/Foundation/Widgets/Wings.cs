@@ -18,12 +18,16 @@ public sealed class Wings : Component
 
     protected override void Draw(DrawContext context)
     {
-        var seen = context.Visible;
+        var (canvas, seen) = (context.Canvas, context.Visible);
         // Top and bottom first, as the sides overlap them.
-        if (seen.Y < Scenery.Y) Hang(context.Canvas, new(seen.X, seen.Y, seen.Right, Scenery.Y), new(seen.X, Scenery.Y - Braid, seen.Right, Scenery.Y));
-        if (seen.Bottom > Scenery.Bottom) Hang(context.Canvas, new(seen.X, Scenery.Bottom, seen.Right, seen.Bottom), new(seen.X, Scenery.Bottom, seen.Right, Scenery.Bottom + Braid));
-        if (seen.X < Scenery.X) Hang(context.Canvas, new(seen.X, seen.Y, Scenery.X, seen.Bottom), new(Scenery.X - Braid, seen.Y, Scenery.X, seen.Bottom));
-        if (seen.Right > Scenery.Right) Hang(context.Canvas, new(Scenery.Right, seen.Y, seen.Right, seen.Bottom), new(Scenery.Right, seen.Y, Scenery.Right + Braid, seen.Bottom));
+        if (seen.Y < Scenery.Y)
+            Hang(canvas, new(seen.X, seen.Y, seen.Right, Scenery.Y), new(seen.X, Scenery.Y - Braid, seen.Right, Scenery.Y));
+        if (seen.Bottom > Scenery.Bottom)
+            Hang(canvas, new(seen.X, Scenery.Bottom, seen.Right, seen.Bottom), new(seen.X, Scenery.Bottom, seen.Right, Scenery.Bottom + Braid));
+        if (seen.X < Scenery.X)
+            Hang(canvas, new(seen.X, seen.Y, Scenery.X, seen.Bottom), new(Scenery.X - Braid, seen.Y, Scenery.X, seen.Bottom));
+        if (seen.Right > Scenery.Right)
+            Hang(canvas, new(Scenery.Right, seen.Y, seen.Right, seen.Bottom), new(Scenery.Right, seen.Y, Scenery.Right + Braid, seen.Bottom));
     }
 
     void Hang(SKCanvas canvas, SKRect cloth, SKRect braid)
