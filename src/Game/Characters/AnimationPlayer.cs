@@ -16,12 +16,14 @@ public sealed class AnimationPlayer : Component
 
     public AnimationClip? Clip => state?.Clip;
 
-    public void Play(AnimationDirection playDirection, Action<string>? animationCompleteCallback = null) => Play("", playDirection, 0, animationCompleteCallback);
+    public void Play(AnimationDirection playDirection, Action<string>? animationCompleteCallback = null) =>
+        Play("", playDirection, 0, animationCompleteCallback);
 
     /// <param name="clipName">Empty for the figure's default clip.</param>
     /// <param name="offset">Where to begin, as a share of the clip.</param>
     /// <param name="animationCompleteCallback">Called once with the clip's name; the next Play drops it.</param>
-    public void Play(string clipName, AnimationDirection playDirection = AnimationDirection.Forward, float offset = 0, Action<string>? animationCompleteCallback = null)
+    public void Play(string clipName, AnimationDirection playDirection = AnimationDirection.Forward, float offset = 0,
+        Action<string>? animationCompleteCallback = null)
     {
         if (playDirection == AnimationDirection.Toggle)
             playDirection = lastDirection == AnimationDirection.Forward ? AnimationDirection.Reverse : AnimationDirection.Forward;

@@ -7,7 +7,9 @@ readonly record struct WristPlacement(Vector2 Woman, Vector2 Man, string? Hand);
 
 static class ArmPoses
 {
-    static readonly WristPlacement restNear = new(new(137, 582), new(112, 576), "hand_rest_near"), restFar = new(new(337, 580), new(363, 574), "hand_rest_far");
+    static readonly WristPlacement
+        restNear = new(new(137, 582), new(112, 576), "hand_rest_near"),
+        restFar = new(new(337, 580), new(363, 574), "hand_rest_far");
 
     /// <summary>By pose. In the picture, the near arm is the left one.</summary>
     static readonly (WristPlacement Near, WristPlacement Far)[] places =
@@ -24,7 +26,8 @@ static class ArmPoses
         (new(new(178, 452), new(176, 452), "hand_grip_near"), new(new(300, 452), new(302, 452), "hand_grip_far")),
     ];
 
-    public static IEnumerable<string> Hands => places.SelectMany(pose => new[] { pose.Near.Hand, pose.Far.Hand }).OfType<string>().Distinct();
+    public static IEnumerable<string> Hands =>
+        places.SelectMany(pose => new[] { pose.Near.Hand, pose.Far.Hand }).OfType<string>().Distinct();
 
     public static WristPlacement Near(ArmPose pose) => places[(int)pose].Near;
     public static WristPlacement Far(ArmPose pose) => places[(int)pose].Far;

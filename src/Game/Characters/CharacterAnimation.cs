@@ -32,7 +32,13 @@ public sealed class CharacterAnimation : Component
         int number = ToolBox.StringToInt(animationEvent.Argument, 1);
         switch (animationEvent.Name)
         {
-            case "Default" or "ExpressionDefault": face.DefaultEyes(); face.DefaultEyebrows(); face.DefaultMouth(); face.FacingForward(); face.LookForwards(); break;
+            case "Default" or "ExpressionDefault":
+                face.DefaultEyes();
+                face.DefaultEyebrows();
+                face.DefaultMouth();
+                face.FacingForward();
+                face.LookForwards();
+                break;
             case "DefaultExceptEyes": face.DefaultEyebrows(); face.DefaultMouth(); face.FacingForward(); break;
             case "ExpressionRest": face.ResetExpression(); break;
             case "ExpressionChange": face.ChangeExpression(animationEvent.Argument ?? ""); break;
@@ -58,7 +64,9 @@ public sealed class CharacterAnimation : Component
             case "LookAtPlayer": face.LookAtPlayer(); break;
             case "MouthChange": face.ChangeMouth(number); break;
             case "MouthDefault": face.DefaultMouth(); break;
-            case "Arms" when Enum.TryParse(animationEvent.Argument, out ArmPose pose): Owner.Get<CharacterVisualsBase>()?.SetArmPose(pose); break;
+            case "Arms" when Enum.TryParse(animationEvent.Argument, out ArmPose pose):
+                Owner.Get<CharacterVisualsBase>()?.SetArmPose(pose);
+                break;
             case "Footstep": onFootstep?.Invoke(); break;
             default: Log.Warning($"a clip says '{animationEvent.Name}', which no figure understands"); break;
         }

@@ -201,7 +201,8 @@ public sealed class CharacterAnimator : Component
 
     public void ChangeMouth(int mouthNumber) => visuals?.ChangeMouth($"{visuals.DefaultMouth}_{Math.Clamp(mouthNumber, 1, Mouths):00}");
     public void DefaultMouth() => ChangeMouth(1);
-    public void ChangeEyebrows(int eyebrowsNumber) => visuals?.ChangeEyebrows($"{visuals.DefaultEyebrows}_{Math.Clamp(eyebrowsNumber, 1, Eyebrows):00}");
+    public void ChangeEyebrows(int eyebrowsNumber) =>
+        visuals?.ChangeEyebrows($"{visuals.DefaultEyebrows}_{Math.Clamp(eyebrowsNumber, 1, Eyebrows):00}");
     public void DefaultEyebrows() => ChangeEyebrows(1);
 
     public void ChangeEyes(int eyesNumber)

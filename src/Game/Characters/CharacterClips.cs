@@ -50,7 +50,8 @@ public sealed class CharacterClips
     static IEnumerable<AnimationEvent> EventsOf(Movement movement, bool atPlayer, bool speaks)
     {
         var expressions = SpreadsheetDatabase.Instance.GetTable("expressions");
-        string face = movement.Face != "" && atPlayer && expressions.GetRowIndexByKey(movement.Face + " player") > 0 ? movement.Face + " player" : movement.Face;
+        string face = movement.Face;
+        if (face != "" && atPlayer && expressions.GetRowIndexByKey(face + " player") > 0) face += " player";
         if (face != "") yield return new(0, "ExpressionChange", face);
 
         // Resets the arms first, in case this clip interrupts another.
@@ -65,7 +66,11 @@ public sealed class CharacterClips
             string own = int.TryParse(expressions.GetRowByKey(face)?.GetValueFromColumnIndex(1), out int mouth) ? mouth.ToString() : "1";
             string[] mouths = ["12", own, "7", "12", "2", "12", own, "8", "12", own];
             int syllable = 0;
-            for (float time = .08f; time < end - .2f; time += syllables[syllable % syllables.Length]) yield return new(time, "MouthChange", mouths[syllable++ % mouths.Length]);
+            for (float time = .08f; time < end - .2f; time += syllables[syllable % syllables.Length])
+            {
+                yield return new(time, "MouthChange", mouths[syllable % mouths.Length]);
+                syllable++;
+            }
             yield return new(end - .15f, "MouthChange", own);
         }
         if (face == "") yield break;
@@ -86,7 +91,7 @@ public sealed class CharacterClips
             try
             {
                 string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-                if (words[0] == "at") Begun().Events.Add(new(Number(words[1]), words[2], words.Length > 3 ? string.Join(' ', words[3..]) : null));
+                if (words[0] == "at") Begun().Events.Add(ReadEvent(words));
                 else if (Enum.TryParse(words[0], out FigurePart part)) Begun()[part] = [.. words[1..].Select(ReadKey)];
                 else
                 {
@@ -103,7 +108,12 @@ public sealed class CharacterClips
         AnimationClip Begun() => clip ?? throw new FormatException();
     }
 
-    static AnimationClip.Key ReadKey(string text) => text.Split(':') is [var time, var value] ? new(Number(time), Number(value)) : throw new FormatException();
+    static AnimationEvent ReadEvent(string[] words) =>
+        new(Number(words[1]), words[2], words.Length > 3 ? string.Join(' ', words[3..]) : null);
+
+    static AnimationClip.Key ReadKey(string text) => text.Split(':') is [var time, var value]
+        ? new(Number(time), Number(value))
+        : throw new FormatException();
 
     static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 }

@@ -37,7 +37,8 @@ partial class CharacterVisualsBase
         var look = new FigureLook(next);
         FigureLayer[] layers =
         [
-            HairBehind(look, look.WearsHat), look.Body, .. look.Clothes, look.Face, look.Blusher, look.Eyeshadow, look.Nose, look.FacialHair, look.HairFront,
+            HairBehind(look, look.WearsHat), look.Body, .. look.Clothes,
+            look.Face, look.Blusher, look.Eyeshadow, look.Nose, look.FacialHair, look.HairFront,
             look.Earring, look.Glasses, look.Hat,
         ];
         List<int> eyes = [look.EyesNumber];
@@ -61,7 +62,8 @@ partial class CharacterVisualsBase
         {
             if (look is null) return 0;
             FigureLayer[] onTop = [look.Face, look.Hat, HairBehind(look, IsUnderHat), .. IsUnderHat ? [] : new[] { look.HairFront }];
-            return onTop.Select(layer => layer.Picture).OfType<string>().Select(picture => Stage.Sprites.GetAtLeast(picture, ScaleAtRest).Reach.Top).DefaultIfEmpty().Min();
+            var pictures = onTop.Select(layer => layer.Picture).OfType<string>();
+            return pictures.Select(picture => Stage.Sprites.GetAtLeast(picture, ScaleAtRest).Reach.Top).DefaultIfEmpty().Min();
         }
     }
 
@@ -106,7 +108,8 @@ partial class CharacterVisualsBase
         scale = ScaleFor(canvas.TotalMatrix.MapRadius(1), unit * context.Scale);
 
         var pose = Animator.Pose;
-        Move(canvas, hips, pose[FigurePart.BodyX], pose[FigurePart.BodyY], pose[FigurePart.BodyTurn], pose[FigurePart.BodyWide], pose[FigurePart.BodyTall], IsBodyTurned);
+        Move(canvas, hips, pose[FigurePart.BodyX], pose[FigurePart.BodyY], pose[FigurePart.BodyTurn],
+            pose[FigurePart.BodyWide], pose[FigurePart.BodyTall], IsBodyTurned);
         DrawOnHead(canvas, pose, DrawHairBehind);
         body.Draw(Stage.Sprites, canvas, scale);
         // Long hair falls over arms that hang down.
@@ -130,7 +133,8 @@ partial class CharacterVisualsBase
     void DrawOnHead(SKCanvas canvas, in FigurePose pose, Action<SKCanvas> draw)
     {
         canvas.Save();
-        Move(canvas, neck, pose[FigurePart.HeadX], pose[FigurePart.HeadY], pose[FigurePart.HeadTurn], 0, pose[FigurePart.HeadTall], IsHeadTurned);
+        Move(canvas, neck, pose[FigurePart.HeadX], pose[FigurePart.HeadY], pose[FigurePart.HeadTurn],
+            0, pose[FigurePart.HeadTall], IsHeadTurned);
         draw(canvas);
         canvas.Restore();
     }

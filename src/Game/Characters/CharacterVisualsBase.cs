@@ -177,8 +177,11 @@ public abstract partial class CharacterVisualsBase : Component
     bool IsUnderHat => look is { WearsHat: true } && !isNaked && !changes.GetValueOrDefault(FigureSlot.Hat).IsHidden;
 
     /// <summary>The back hair; under a hat its flatter picture, if there is one.</summary>
-    FigureLayer HairBehind(FigureLook look, bool isUnderHat) =>
-        isUnderHat && Stage.Sprites.Has(look.HairBack.Picture + "_hat") ? look.HairBack with { Picture = look.HairBack.Picture + "_hat" } : look.HairBack;
+    FigureLayer HairBehind(FigureLook look, bool isUnderHat)
+    {
+        string flat = look.HairBack.Picture + "_hat";
+        return isUnderHat && Stage.Sprites.Has(flat) ? look.HairBack with { Picture = flat } : look.HairBack;
+    }
 
     /// <summary>Applies the slot's change, and the colour of the silhouette if there is one.</summary>
     FigureLayer AsShown(FigureLayer layer)
@@ -196,7 +199,9 @@ public abstract partial class CharacterVisualsBase : Component
 
     void PutFaceTogether()
     {
-        if (look is not null) Show(face, [look.Face, look.Blusher, look.Eyeshadow, new($"People/Eyes/{eyes ?? look.Eyes}", Tint.White, FigureSlot.Eyes)]);
+        if (look is null) return;
+        var shownEyes = new FigureLayer($"People/Eyes/{eyes ?? look.Eyes}", Tint.White, FigureSlot.Eyes);
+        Show(face, [look.Face, look.Blusher, look.Eyeshadow, shownEyes]);
     }
 
     void PutFeaturesTogether()
@@ -204,8 +209,10 @@ public abstract partial class CharacterVisualsBase : Component
         if (look is null) return;
         List<FigureLayer> layers =
         [
-            look.Nose, look.FacialHair, new($"People/Base/{mouth ?? look.MouthStem + "_01"}", look.LipColour, FigureSlot.Mouth),
-            new($"People/Base/{brows ?? look.BrowsStem + "_01"}", look.BrowColour, FigureSlot.Eyebrows), look.HairFront with { IsUnderHat = IsUnderHat },
+            look.Nose, look.FacialHair,
+            new($"People/Base/{mouth ?? look.MouthStem + "_01"}", look.LipColour, FigureSlot.Mouth),
+            new($"People/Base/{brows ?? look.BrowsStem + "_01"}", look.BrowColour, FigureSlot.Eyebrows),
+            look.HairFront with { IsUnderHat = IsUnderHat },
         ];
         if (!isNaked)
         {

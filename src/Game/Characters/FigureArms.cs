@@ -53,8 +53,12 @@ sealed class FigureArms : IDisposable
     public FigureArms() => both = [near, far];
 
     /// <summary>Pictures that arms in these clothes may need. Some do not exist, as short sleeves have no forearms.</summary>
-    public static IEnumerable<string> Pictures(IEnumerable<FigureLayer> clothes) =>
-        clothes.SelectMany(layer => new[] { layer.Picture + "_near", layer.Picture + "_far" }).Concat(ArmPoses.Hands.Append("wheel").Select(hand => "People/Hands/" + hand));
+    public static IEnumerable<string> Pictures(IEnumerable<FigureLayer> clothes)
+    {
+        var sleeves = clothes.SelectMany(layer => new[] { layer.Picture + "_near", layer.Picture + "_far" });
+        var hands = ArmPoses.Hands.Append("wheel").Select(hand => "People/Hands/" + hand);
+        return sleeves.Concat(hands);
+    }
 
     public ArmPose Pose { get; private set; }
 
@@ -85,7 +89,8 @@ sealed class FigureArms : IDisposable
             foreach (var arm in both)
             {
                 var wrist = Wrist(arm);
-                var (first, last) = (Vector2.Min(arm.Elbow, wrist) - new Vector2(Room), Vector2.Max(arm.Elbow, wrist) + new Vector2(Room));
+                var room = new Vector2(Room);
+                var (first, last) = (Vector2.Min(arm.Elbow, wrist) - room, Vector2.Max(arm.Elbow, wrist) + room);
                 SKRect own = new(first.X, first.Y, last.X, last.Y);
                 place = place.IsEmpty ? own : SKRect.Union(place, own);
             }
@@ -103,7 +108,11 @@ sealed class FigureArms : IDisposable
         {
             arm.Elbow = On(arm.Drawn);
             arm.Full = isMan ? 124 : 112;
-            arm.Sleeves = [.. clothes.Prepend(body).Where(layer => sprites.Has(layer.Picture + arm.Side)).Select(layer => layer with { Picture = layer.Picture + arm.Side })];
+            arm.Sleeves = [..
+                from layer in clothes.Prepend(body)
+                let sleeve = layer.Picture + arm.Side
+                where sprites.Has(sleeve)
+                select layer with { Picture = sleeve }];
         }
         Take(Pose, atOnce: true);
     }

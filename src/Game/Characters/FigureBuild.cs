@@ -79,7 +79,8 @@ sealed class FigureBuild
                 corners.AddRange([(ushort)(above - 1), (ushort)above, (ushort)i, (ushort)(above - 1), (ushort)i, (ushort)(i - 1)]);
             }
         // A shader, because an image of the picture would make the drawing threads wait for each other.
-        using var shader = plain.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, SKFilterMode.Linear, SKMatrix.Identity, SKRect.Create(size));
+        using var shader = plain.ToShader(
+            SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, SKFilterMode.Linear, SKMatrix.Identity, SKRect.Create(size));
         using var paint = new SKPaint { Shader = shader };
         using var vertices = SKVertices.CreateCopy(SKVertexMode.Triangles, to, from, null, [.. corners]);
         canvas.DrawVertices(vertices, SKBlendMode.SrcOver, paint);

@@ -28,7 +28,11 @@ sealed class FigurePiece(float? hem = null) : IDisposable
         {
             placeScale = scale;
             place = SKRect.Empty;
-            foreach (var layer in layers) place = SKRect.Union(place.IsEmpty ? sprites.GetAtLeast(layer.Picture!, scale).Reach : place, sprites.GetAtLeast(layer.Picture!, scale).Reach);
+            foreach (var layer in layers)
+            {
+                var reach = sprites.GetAtLeast(layer.Picture!, scale).Reach;
+                place = place.IsEmpty ? reach : SKRect.Union(place, reach);
+            }
             if (hem is { } line) place.Bottom = line + Below;
             drawn = place;
             if (build is not null) place.Inflate(build.Reach, 0);

@@ -9,6 +9,7 @@ public static class RoundPortrait
     {
         var frame = new GameObject("Portrait", on) { Bounds = round, Clip = round.Width / 2 };
         float unit = round.Width / headWide;
-        return frame.Place(new(round.Width / 2 - 250 * unit, -52 * unit, CharacterVisualsBase.Frame.X * unit, CharacterVisualsBase.Frame.Y * unit), new UICharacterVisuals());
+        var figure = CharacterVisualsBase.Frame * unit;
+        return frame.Place(new(round.Width / 2 - 250 * unit, -52 * unit, figure.X, figure.Y), new UICharacterVisuals());
     }
 }

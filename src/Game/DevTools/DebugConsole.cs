@@ -28,8 +28,15 @@ public sealed class DebugConsole : AutoSingletonBehaviour<DebugConsole>
     public static void CaptureAllLogs(bool display)
     {
         EnsureInstanceExists();
-        if (display) Core.Log.Listener += static (level, line) => LogCallback(line, "", level switch { LogLevel.Error => LogType.Error, LogLevel.Warning => LogType.Warning, _ => LogType.Log });
+        if (display) Core.Log.Listener += static (level, line) => LogCallback(line, "", TypeOf(level));
     }
+
+    static LogType TypeOf(LogLevel level) => level switch
+    {
+        LogLevel.Error => LogType.Error,
+        LogLevel.Warning => LogType.Warning,
+        _ => LogType.Log,
+    };
 
     public static void LogCallback(string log, string trace, LogType type) { }
     public static void AddMessage(string message, string stack, LogType type) { }
