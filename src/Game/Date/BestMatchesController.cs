@@ -22,14 +22,21 @@ public sealed class BestMatchesController : Component
     protected override void OnAwake()
     {
         float middle = Owner.Size.Y / 2;
-        matchesImageArray = [.. Enumerable.Range(0, images).Select(i => Owner.Place(Rect.Around(new(16 + i * 12.8f, middle), 15, 15), new Picture("Particles/heart") { Tint = matchesMatchOffColor }))];
+        matchesImageArray = [.. Enumerable.Range(0, images).Select(AddHeart)];
         var badge = new GameObject("Insights", Owner) { Bounds = Rect.Around(new(Owner.Size.X - 15, middle), 44, 44) };
         insightBackingImage = badge.Place(badge.Area, new Picture("Particles/glow") { Tint = matchesMatchOffColor.WithAlpha(0) });
         insightIconImage = badge.Place(badge.Area.Inset(4), new Picture("Icons/insight") { Tint = SKColors.White.WithAlpha(128) });
         insightEffectRing = badge.Place(badge.Area.Inset(-14), new UIEffectRing { Tint = Palette.GoldLight });
         insightEffectRing.Hide();
-        insightCountText = badge.Place(new Rect(-4, 22, 52, 24), new Label("", TextStyles.Display(19) with { Color = SKColors.White, OutlineWidth = 5, OutlineColor = Palette.Ink, Align = SKTextAlign.Center, MaxLines = 1 }));
+        var count = TextStyles.Display(19).Rimmed(SKColors.White).Centred() with { MaxLines = 1 };
+        insightCountText = badge.Place(new Rect(-4, 22, 52, 24), new Label("", count));
         insightCountText.Owner.SetActive(false);
+
+        Picture AddHeart(int i)
+        {
+            var place = Rect.Around(new(16 + i * 12.8f, middle), 15, 15);
+            return Owner.Place(place, new Picture("Particles/heart") { Tint = matchesMatchOffColor });
+        }
     }
 
     public void ShowMatchesUI(bool show) => Owner.SetActive(show);
@@ -49,7 +56,8 @@ public sealed class BestMatchesController : Component
 
         previousInsightCount = rondivo.NumberOfInsights();
         insightCountText.Owner.SetActive(true);
-        insightCountText.Text = previousInsightCount < Rondivo.maxNumberOfInsights ? previousInsightCount.ToString() : GameText.GetString("#maxUpper");
+        bool isFull = previousInsightCount >= Rondivo.maxNumberOfInsights;
+        insightCountText.Text = isFull ? GameText.GetString("#maxUpper") : previousInsightCount.ToString();
         PulseInsightsCounter();
     }
 
@@ -62,7 +70,8 @@ public sealed class BestMatchesController : Component
     public void EnterInsightsMode(UIDatePopupMessages popupMessages)
     {
         Stage.Audio.Play("insight_mode_activate");
-        popupMessages.ShowDramaticMessage(GameText.GetString("#gameMasterDateMode"), GameText.GetString("#activated"), "", "insight", insightsModeDuration, false);
+        string mode = GameText.GetString("#gameMasterDateMode"), activated = GameText.GetString("#activated");
+        popupMessages.ShowDramaticMessage(mode, activated, "", "insight", insightsModeDuration, false);
         Run(FlashIntoInsightsMode());
     }
 

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Zelva.Game;
 
 /// <summary>Progress towards bonus time: one lamp for each right decision in a row that it takes, and a clock at their end.</summary>
@@ -59,7 +61,8 @@ public sealed class BonusTimeController : Component
 
     public void ShowBanner(UIDatePopupMessages popupMessages, float addedTime)
     {
-        popupMessages.ShowDramaticMessage(GameText.Fill("#numSecondsAdded", ("seconds", addedTime.ToString("0.##", System.Globalization.CultureInfo.InvariantCulture))), "clock", bannerDuration);
+        string seconds = addedTime.ToString("0.##", CultureInfo.InvariantCulture);
+        popupMessages.ShowDramaticMessage(GameText.Fill("#numSecondsAdded", ("seconds", seconds)), "clock", bannerDuration);
         Run(ChaseDuringBanner());
     }
 
@@ -96,6 +99,7 @@ public sealed class BonusTimeController : Component
     static void Draw(Pen pen, SKSize size, (int Amount, int Lit, int Seen) s)
     {
         pen.Box(0, 0, size.Width, size.Height, size.Height / 2, Palette.Night);
-        for (int i = 0; i < Math.Min(s.Amount, s.Seen); i++) pen.Bulb(LampX(size.Width, s.Amount, i), size.Height / 2, 6.5f, (s.Lit >> i & 1) == 1);
+        for (int i = 0; i < Math.Min(s.Amount, s.Seen); i++)
+            pen.Bulb(LampX(size.Width, s.Amount, i), size.Height / 2, 6.5f, (s.Lit >> i & 1) == 1);
     }
 }

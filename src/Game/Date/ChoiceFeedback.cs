@@ -29,7 +29,8 @@ public sealed class ChoiceFeedback : Component
         vignetteSR = show.Place(show.Area, new Vignette(), "Vignette");
         goodSpeedLinesPS = show.Place(new Rect(-160, 110, 60, 380), new Particles(DateEffects.GoodSpeedLines));
         badSpeedLinesPS = show.Place(new Rect(0, 70, 432, 60), new Particles(DateEffects.BadSpeedLines));
-        heartsSRArray = [.. Enumerable.Range(0, hearts).Select(i => show.Place(new Rect(0, 0, 58, 58), new Picture("Icons/heart"), $"Heart{i + 1}"))];
+        heartsSRArray = [.. Enumerable.Range(1, hearts).Select(number =>
+            show.Place(new Rect(0, 0, 58, 58), new Picture("Icons/heart"), $"Heart{number}"))];
         show.SetActive(false);
     }
 

@@ -80,7 +80,8 @@ public sealed class ClientVerdict : Component, IShowsText
     /// <summary>Long text wraps to a second line before it shrinks.</summary>
     static void DrawWords(Pen pen, SKSize size, string text)
     {
-        var laid = Pen.Fitted(text, Tone.Rose.Write(TextStyles.Display(15.5f)) with { Align = SKTextAlign.Center, Leading = 1 }, SKRect.Create(size.Width + 2 * wider - 12, 42), shrink: .95f);
+        var style = Tone.Rose.Write(TextStyles.Display(15.5f)) with { Align = SKTextAlign.Center, Leading = 1 };
+        var laid = Pen.Fitted(text, style, SKRect.Create(size.Width + 2 * wider - 12, 42), shrink: .95f);
         float height = Math.Max(plate, laid.Size.Height + 8), width = size.Width + 2 * wider;
         pen.Box(-wider, size.Height - 8, width, height, 8, Palette.RoseDeep);
         pen.Box(-wider, size.Height - 11, width, height, 8, Palette.Rose);

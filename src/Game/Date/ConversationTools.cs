@@ -43,8 +43,10 @@ public sealed class ConversationTools : Component
         speechBubbleRT.Add(new FadeBehindHost { Always = true });            // hides while the host speaks
         speechText = speechBubbleRT.Place(default, new Label("", TextStyles.Speech), "Speech");
         // A click anywhere in the window continues.
-        clickToContinueTextButton = Owner.Place(DateLayout.Page.Offset(-Owner.Bounds.X, -Owner.Bounds.Y), new Button(AdvanceText) { Reach = 9999 }, "Continue").Owner;
-        hint = new("Hint", clickToContinueTextButton) { Bounds = Rect.Around(DateLayout.DateButton.Centre, ContinueHint.Width, ContinueHint.Height) };
+        var page = DateLayout.Page.Offset(-Owner.Bounds.X, -Owner.Bounds.Y);
+        clickToContinueTextButton = Owner.Place(page, new Button(AdvanceText) { Reach = 9999 }, "Continue").Owner;
+        var hintPlace = Rect.Around(DateLayout.DateButton.Centre, ContinueHint.Width, ContinueHint.Height);
+        hint = new("Hint", clickToContinueTextButton) { Bounds = hintPlace };
         hint.SetActive(false);
         hint.Add<ContinueHint>();
         ShowContinue(false);

@@ -63,6 +63,8 @@ public sealed class DateClock : Component, IShowsText
         pen.Disc(r, r + 4, r - 1, Palette.Ink.WithAlpha(71), 0);
         pen.Disc(r, r, r - 2, Palette.VelvetDeep, 3);
         pen.Disc(r, r, r - 12, Palette.Night, 2.5f);
-        if (!s.Endless) pen.Label(s.Text, style with { Color = s.Late ? Palette.GoldLight : SKColors.White }, SKRect.Create(14, 0, size.Width - 28, size.Height));
+        if (s.Endless) return;
+        var lit = style with { Color = s.Late ? Palette.GoldLight : SKColors.White };
+        pen.Label(s.Text, lit, SKRect.Create(14, 0, size.Width - 28, size.Height));
     }
 }

@@ -100,7 +100,8 @@ partial class DateController
     {
         seats.SitTogether(false).Then(() =>
         {
-            if (!candidateMovingOffscreen && playingGame && !viewingBothCharacters && tutorialController.ShowClientViewButton()) clientViewRT.SetActive(true);
+            bool showsCandidate = playingGame && !candidateMovingOffscreen && !viewingBothCharacters;
+            if (showsCandidate && tutorialController.ShowClientViewButton()) clientViewRT.SetActive(true);
         });
         returnToCandidateViewButton.SetActive(false);
         candidateBio.Owner.SetActive(false);
@@ -114,6 +115,7 @@ partial class DateController
     {
         bool isFestival = DatingSceneBackgroundLoader.Festival is not null;
         figure.Held = isFestival ? "flower" : "glass";
-        figure.RestingArms = isFestival || Venue.Of(GameState.Current!.location) is { HasDrinks: true } ? ArmPose.Hold : isThinking ? ArmPose.Chin : ArmPose.Rest;
+        bool holds = isFestival || Venue.Of(GameState.Current!.location) is { HasDrinks: true };
+        figure.RestingArms = holds ? ArmPose.Hold : isThinking ? ArmPose.Chin : ArmPose.Rest;
     }
 }

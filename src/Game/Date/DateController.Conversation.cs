@@ -64,18 +64,27 @@ partial class DateController
         switch (topic)
         {
             case <= CharacterBioTopic.Romance:
-                SayLine(ChooseLine($"#dateTrait{CharacterBioTopicHelper.GetTraitNumber(person, topic):00}", "#dateCandidate02"), "@persType", CharacterBioTopicHelper.GetTraitString(person, topic));
+                int trait = CharacterBioTopicHelper.GetTraitNumber(person, topic);
+                string line = ChooseLine($"#dateTrait{trait:00}", "#dateCandidate02");
+                SayLine(line, "@persType", CharacterBioTopicHelper.GetTraitString(person, topic));
                 break;
-            case CharacterBioTopic.Interest1: SayLine("#dateCandidate03", "@interest", GameText.GetString(person.Personality.hobbies[0])); break;
-            case CharacterBioTopic.Interest2: SayLine("#dateCandidate04", "@interest", GameText.GetString(person.Personality.hobbies[1])); break;
+            case CharacterBioTopic.Interest1: SayInterest("#dateCandidate03", person.Personality.hobbies[0]); break;
+            case CharacterBioTopic.Interest2: SayInterest("#dateCandidate04", person.Personality.hobbies[1]); break;
             case CharacterBioTopic.Occupation:
-                SayLine("#dateCandidate05", "@occupation", InterestOccupationHelper.GetOccupationString(person.Occupation.occupationKey, true));
+                string job = InterestOccupationHelper.GetOccupationString(person.Occupation.occupationKey, true);
+                SayLine("#dateCandidate05", "@occupation", job);
                 break;
             default: SayText("", candidateVisuals, ""); break;
         }
+
+        void SayInterest(string line, string interest) => SayLine(line, "@interest", GameText.GetString(interest));
     }
 
-    void Greet() => SayLine(ChooseLine($"#dateHello{(StereoType)candidateCharacter.outerTypeNumber}", "#dateCandidate01"), "@candidateName", candidateCharacter.GetDisplayName());
+    void Greet()
+    {
+        string line = ChooseLine($"#dateHello{(StereoType)candidateCharacter.outerTypeNumber}", "#dateCandidate01");
+        SayLine(line, "@candidateName", candidateCharacter.GetDisplayName());
+    }
 
     /// <summary>
     /// Mostly picks an unheard line of the candidate's style or trait, and now and then a general one, so that a greeting does not

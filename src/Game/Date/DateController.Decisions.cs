@@ -25,7 +25,8 @@ partial class DateController
 
     public void OnSwipeInput(SwipeDirection direction)
     {
-        if (!playingGame || pause.IsPaused || !matchButtons.matchButtonsRT.IsActive || !controls.Touchable || Top.Instance.IsZelvaMessageOpen()) return;
+        bool canChoose = playingGame && !pause.IsPaused && matchButtons.matchButtonsRT.IsActive && controls.Touchable;
+        if (!canChoose || Top.Instance.IsZelvaMessageOpen()) return;
         if (direction == SwipeDirection.Right) ChooseMatch(true);
         if (direction == SwipeDirection.Left) ChooseMatch(false);
     }
@@ -62,7 +63,8 @@ partial class DateController
         pickups.CountDown(rondivo);
         if (candidatesUntilAutoAnswerRecharge > 0) candidatesUntilAutoAnswerRecharge--;
         previousMultiplier = rondivo.multiplier;
-        Run(SendAway(results.playerIsCorrect ? Rondivo.Farewell : IsPerkActive(PerkType.FasterFailureTurnaround) ? 1 : 2, explains));
+        float wrongFarewell = IsPerkActive(PerkType.FasterFailureTurnaround) ? 1 : 2;
+        Run(SendAway(results.playerIsCorrect ? Rondivo.Farewell : wrongFarewell, explains));
     }
 
     void ShowRightChoice(MatchChoiceResults results, Vector2 pressedAt)

@@ -86,7 +86,8 @@ public sealed partial class DateController : Component
     public void Populate()
     {
         var online = Top.Instance.onlineManager;
-        if (FestivalChallenge.Begin(State, Top.Instance.LastGameMode) && online.FestivalStatus != OnlineFestivalStatus.NoFestival) online.GetFestivalInfo(null);
+        bool takesPart = FestivalChallenge.Begin(State, Top.Instance.LastGameMode);
+        if (takesPart && online.FestivalStatus != OnlineFestivalStatus.NoFestival) online.GetFestivalInfo(null);
         rondivo.SetPerks(State.perks.currentPerk1, State.perks.currentPerk2, State.locationEffectData?.locationPerk ?? PerkType.None);
         tutorialController.Populate(rondivo);
         dateHeader.Populate(rondivo);
@@ -94,8 +95,12 @@ public sealed partial class DateController : Component
         if (!clockRuns) bonusTimeController.UpdateNumberOfLamps(false, 0);
         doingTopicPickerTutorial = tutorialController.IsDoingSecondDateTutorial();
 
-        foreach (var hidden in new[] { clientVisuals.Owner, candidateVisuals.Owner, topicPicker.Owner, pause.Menu, candidateBio.Owner, clientTypeRT,
-            dateHeader.Owner, bonusTimeController.Owner, fastForward.Owner, clientViewRT, returnToCandidateViewButton, autoAnswerButton }) hidden.SetActive(false);
+        GameObject[] hidden =
+        [
+            clientVisuals.Owner, candidateVisuals.Owner, topicPicker.Owner, pause.Menu, candidateBio.Owner, clientTypeRT,
+            dateHeader.Owner, bonusTimeController.Owner, fastForward.Owner, clientViewRT, returnToCandidateViewButton, autoAnswerButton,
+        ];
+        foreach (var part in hidden) part.SetActive(false);
         candidateBioItemReveal.Hide();
         bestMatchesController.ShowMatchesUI(false);
         matchButtons.HideMatchButtons();

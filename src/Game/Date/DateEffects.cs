@@ -43,7 +43,8 @@ static class DateEffects
     public static readonly ParticleStyle Confetti = new("Particles/confetti1", "Particles/confetti2", "Particles/confetti3", "Particles/heart")
     {
         Colors = party, Burst = 40, Most = 60,
-        Life = (1.2f, 2.2f), Size = (8, 15), Growth = .9f, Speed = (120, 420), Direction = -90, Spread = 200, Drag = 1.6f, Gravity = new(0, 300), Spin = 360,
+        Life = (1.2f, 2.2f), Size = (8, 15), Growth = .9f, Spin = 360,
+        Speed = (120, 420), Direction = -90, Spread = 200, Drag = 1.6f, Gravity = new(0, 300),
     };
 
     public static readonly ParticleStyle[] All = [Sparkles, CoinTrail, CatchBurst, GoodSpeedLines, BadSpeedLines, Confetti];
@@ -51,23 +52,37 @@ static class DateEffects
     // Particles in the air of the venues.
     public static readonly ParticleStyle Dust = new("Particles/dot")
     {
-        Rate = 2.5f, Most = 20, Life = (4, 7), Size = (3, 6), Growth = 1, Speed = (4, 14), Spin = 40, FadeIn = .3f, Colors = [Palette.GoldLight.WithAlpha(150)],
+        Colors = [Palette.GoldLight.WithAlpha(150)], Rate = 2.5f, Most = 20,
+        Life = (4, 7), Size = (3, 6), Growth = 1, Speed = (4, 14), Spin = 40, FadeIn = .3f,
     };
 
     public static readonly ParticleStyle
         Neon = Dust with { Pictures = ["Particles/sparkle"], Size = (6, 12), Colors = [Palette.RoseLight, SKColors.White] },
-        Petals = Dust with { Pictures = ["Particles/petal"], Size = (8, 13), Colors = [Palette.RoseLight, Palette.Rose], Direction = 100, Spread = 50, Speed = (18, 34), Spin = 80 },
+        Petals = Dust with
+        {
+            Pictures = ["Particles/petal"], Size = (8, 13), Colors = [Palette.RoseLight, Palette.Rose],
+            Speed = (18, 34), Direction = 100, Spread = 50, Spin = 80,
+        },
         Candles = Dust with { Pictures = ["Particles/sparkle"], Size = (5, 11), Colors = [SKColors.White, Palette.GoldLight] },
-        Steam = Dust with { Pictures = ["Particles/puff"], Size = (14, 30), Colors = [SKColors.White.WithAlpha(60)], Direction = -90, Spread = 30 },
-        Bubbles = Dust with { Pictures = ["Particles/ring"], Size = (5, 11), Colors = [Palette.TealLight.WithAlpha(170)], Direction = -90, Spread = 20, Speed = (14, 30) },
+        Steam = Dust with
+        {
+            Pictures = ["Particles/puff"], Size = (14, 30), Colors = [SKColors.White.WithAlpha(60)], Direction = -90, Spread = 30,
+        },
+        Bubbles = Dust with
+        {
+            Pictures = ["Particles/ring"], Size = (5, 11), Colors = [Palette.TealLight.WithAlpha(170)],
+            Speed = (14, 30), Direction = -90, Spread = 20,
+        },
         Notes = Dust with
         {
-            Pictures = ["Particles/note"], Size = (13, 22), Colors = [Palette.RoseLight, Palette.TealLight, Palette.GoldLight], Direction = -90, Spread = 60, Speed = (20, 45), Spin = 25, Upright = true,
+            Pictures = ["Particles/note"], Size = (13, 22), Colors = [Palette.RoseLight, Palette.TealLight, Palette.GoldLight],
+            Speed = (20, 45), Direction = -90, Spread = 60, Spin = 25, Upright = true,
         };
 
     public static readonly ParticleStyle Snow = Dust with
     {
-        Rate = 9, Most = 72, Life = (5, 8), Size = (5, 11), Colors = [SKColors.White.WithAlpha(215)], Direction = 96, Spread = 24, Speed = (22, 44), FadeIn = .15f, FadeOut = .2f,
+        Colors = [SKColors.White.WithAlpha(215)], Rate = 9, Most = 72, Life = (5, 8), Size = (5, 11),
+        Speed = (22, 44), Direction = 96, Spread = 24, FadeIn = .15f, FadeOut = .2f,
     };
 
     // Effects on the tables.
@@ -79,7 +94,8 @@ static class DateEffects
 
     public static readonly ParticleStyle Splash = new("Venues/drop")
     {
-        Burst = 3, Most = 6, Life = (.4f, .55f), Size = (10, 17), Growth = .8f, Speed = (110, 165), Direction = -90, Spread = 44, Gravity = new(0, 480), Upright = true, FadeIn = 0, FadeOut = .2f,
+        Burst = 3, Most = 6, Life = (.4f, .55f), Size = (10, 17), Growth = .8f,
+        Speed = (110, 165), Direction = -90, Spread = 44, Gravity = new(0, 480), Upright = true, FadeIn = 0, FadeOut = .2f,
     };
 
     /// <summary>Particles in a venue's room, behind the guests. None fly near the gallery's pictures.</summary>

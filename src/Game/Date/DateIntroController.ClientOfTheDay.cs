@@ -44,7 +44,8 @@ partial class DateIntroController
     /// <summary>Same town for all players: seeded by the day, or else by the client's name.</summary>
     static string TownOf(OnlineClientOfTheDayInfo today)
     {
-        int seed = today.seed != 0 ? today.seed : (today.character?.firstName ?? "").Aggregate(17, static (hash, letter) => unchecked(hash * 31 + letter));
+        string name = today.character?.firstName ?? "";
+        int seed = today.seed != 0 ? today.seed : name.Aggregate(17, static (hash, letter) => unchecked(hash * 31 + letter));
         using var loan = GameContext.Current.Random.BeginScope(seed);
         return TownNameGenerator.GenerateTownName();
     }

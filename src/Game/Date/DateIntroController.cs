@@ -45,11 +45,14 @@ public sealed partial class DateIntroController : Component
         clientBio = Owner.Place(DateLayout.Bio, new UIBioList(), "Client's bio");
         boosters = Owner.Place(DateLayout.IntroBoosters, new UIDateIntroBoosters());
         typeInfoRT = new("Type", Owner) { Bounds = DateLayout.TypeArea };
-        revealTypeInfoButton = typeInfoRT.Place(typeInfoRT.Area.Inset(0, 4), new TicketButton(GameText.GetString("#revealType"), RevealTypeInfoClicked) { Tone = Tone.Purple, TextSize = 16 }, "Reveal");
-        showTypeInfoButton = typeInfoRT.Place(typeInfoRT.Area.Inset(0, 4), new TicketButton("", ShowTypeInfoButtonPressed) { Tone = Tone.Paper, TextSize = 18 }, "Show");
+        revealTypeInfoButton = new(GameText.GetString("#revealType"), RevealTypeInfoClicked) { Tone = Tone.Purple, TextSize = 16 };
+        showTypeInfoButton = new("", ShowTypeInfoButtonPressed) { Tone = Tone.Paper, TextSize = 18 };
+        typeInfoRT.Place(typeInfoRT.Area.Inset(0, 4), revealTypeInfoButton, "Reveal");
+        typeInfoRT.Place(typeInfoRT.Area.Inset(0, 4), showTypeInfoButton, "Show");
         var breathing = new GameObject("Waiting", Owner) { Bounds = DateLayout.DateButton };
         breathing.Add(new UIPulsate { time = .8f, scale = 1.04f });
-        dateButton = breathing.Place(breathing.Area, new TicketButton(GameText.GetString("#startDate"), StartDating) { TextSize = 25, Icon = "heart", Continues = true }, "Date");
+        dateButton = new(GameText.GetString("#startDate"), StartDating) { TextSize = 25, Icon = "heart", Continues = true };
+        breathing.Place(breathing.Area, dateButton, "Date");
         typeInfoPopup = Owner.Place(DateLayout.Page, new UITypeInfoPopup());
         typeInfoPopup.onClosed = OnTypeInfoClosed;
         ShowAll(false);
@@ -131,7 +134,8 @@ public sealed partial class DateIntroController : Component
         if (rehearsal == 3) yield return Zelva.Explain("#tutGameplay02");
         if (hasStarted) yield break;
         dateButton.Owner.SetActive(true);
-        if (IsClientOfTheDay || Progress.IsSecondTutorialDateDone() && Progress.IsSystemUnlocked(ProgressionSystem.TypeReveal) && !ExplainsReveal()) ShowPreparations();
+        bool canReveal = Progress.IsSecondTutorialDateDone() && Progress.IsSystemUnlocked(ProgressionSystem.TypeReveal);
+        if (IsClientOfTheDay || canReveal && !ExplainsReveal()) ShowPreparations();
     }
 
     /// <summary>Shown once per game, for the first client whose type is hidden.</summary>
@@ -140,8 +144,10 @@ public sealed partial class DateIntroController : Component
     void WelcomeClient()
     {
         var client = clientCharacter;
-        if (client.characterType is CharacterType.OnlineFriend or CharacterType.Player || dateController.IsPerkActive(PerkType.RevealClientType)) client.outerTypeRevealed = true;
-        if (client.characterType == CharacterType.Generated && clientStats.ElementAtOrDefault(client.outerTypeNumber) is { } stat) StatHelper.UpdateMissionStat(State, stat);
+        bool isPlayer = client.characterType is CharacterType.OnlineFriend or CharacterType.Player;
+        if (isPlayer || dateController.IsPerkActive(PerkType.RevealClientType)) client.outerTypeRevealed = true;
+        if (client.characterType == CharacterType.Generated && clientStats.ElementAtOrDefault(client.outerTypeNumber) is { } stat)
+            StatHelper.UpdateMissionStat(State, stat);
 
         typeInfoPopup.Populate(client.outerTypeNumber);
         ShowTypeButton();
@@ -162,8 +168,15 @@ public sealed partial class DateIntroController : Component
         var table = SpreadsheetDatabase.Instance.GetTable("intro_dialogue");
         if (doClientIntroductionLine)
         {
-            string lookingFor = GameText.GetString(clientCharacter.GetLikesGender() switch { LikesGender.Men => "#likesMen", LikesGender.Women => "#likesWomen", _ => "#likesBoth" });
-            string text = GameText.GetVariantString("#dateIntro01").Replace("@clientName", clientCharacter.GetDisplayName()).Replace("@lookingFor", lookingFor);
+            string lookingFor = GameText.GetString(clientCharacter.GetLikesGender() switch
+            {
+                LikesGender.Men => "#likesMen",
+                LikesGender.Women => "#likesWomen",
+                _ => "#likesBoth",
+            });
+            string text = GameText.GetVariantString("#dateIntro01")
+                .Replace("@clientName", clientCharacter.GetDisplayName())
+                .Replace("@lookingFor", lookingFor);
             yield return Wait.For(Say(text, table.GetValue("#dateIntro01", "animation")));
         }
         string type = ((StereoType)clientCharacter.outerTypeNumber).ToString().ToLowerInvariant();

@@ -66,7 +66,10 @@ public static class DateLayout
     public static readonly Rect MatchButtons = new(14, 662, 404, 86), ViewButton = new(184, 671, 64, 66);
 
     /// <summary>In the intro: boosters and the client's type over the date button.</summary>
-    public static readonly Rect IntroBoosters = new(14, 440, 150, 66), TypeArea = new(232, 440, 186, 66), DateButton = new(56, 672, 320, 68);
+    public static readonly Rect
+        IntroBoosters = new(14, 440, 150, 66),
+        TypeArea = new(232, 440, 186, 66),
+        DateButton = new(56, 672, 320, 68);
     public static readonly Rect ClientType = new(52, 112, 130, 44);
 
     /// <summary>Costs pearls, so it is kept away from the other buttons, and beside the next candidate's face.</summary>

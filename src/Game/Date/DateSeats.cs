@@ -42,13 +42,16 @@ public sealed class DateSeats(Camera camera, CharacterVisuals client, CharacterV
         var lean = new Vector2(together ? DateLayout.LeanIn : 0, 0);
         client.Owner.Parent!.MoveTo(DateLayout.ClientSeat + lean, .25f, Ease.OutCubic);
         candidate.Owner.Parent!.MoveTo(DateLayout.CandidateSeat - lean, .25f, Ease.OutCubic);
-        return together ? Look(DateLayout.BothView, DateLayout.BothZoom, .25f, Ease.OutCubic) : Look(DateLayout.CandidateView, 1, .25f, Ease.OutCubic);
+        return together
+            ? Look(DateLayout.BothView, DateLayout.BothZoom, .25f, Ease.OutCubic)
+            : Look(DateLayout.CandidateView, 1, .25f, Ease.OutCubic);
     }
 
     /// <summary>Lowers figures with tall hats or hair, so that the speech bubble does not cover them.</summary>
     public static void Settle(CharacterVisualsBase figure)
     {
-        float scale = DateLayout.FigureSize.Y / CharacterVisualsBase.Frame.Y, top = DateLayout.Page.Centre.Y - DateLayout.FigurePivot.Y * DateLayout.FigureSize.Y + scale * figure.Crown;
+        float scale = DateLayout.FigureSize.Y / CharacterVisualsBase.Frame.Y;
+        float top = DateLayout.Page.Centre.Y - DateLayout.FigurePivot.Y * DateLayout.FigureSize.Y + scale * figure.Crown;
         float lower = Math.Clamp(DateLayout.Speech.Y + DateLayout.RoomForTwoLines - top, 0, DateLayout.LowestSeat);
         figure.Owner.Pivot = DateLayout.FigurePivot - new Vector2(0, lower / DateLayout.FigureSize.Y);
     }

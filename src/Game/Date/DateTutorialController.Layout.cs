@@ -38,13 +38,18 @@ partial class DateTutorialController
     Opinion AddOpinion(string caption, Vector2 about, Vector2 at, out Label label)
     {
         var way = at - about;
-        var line = new GameObject("Line", Owner) { Size = new(way.Length(), 10), Pivot = new(0, .5f), Position = about, Rotation = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI };
+        var line = new GameObject("Line", Owner)
+        {
+            Size = new(way.Length(), 10), Pivot = new(0, .5f), Position = about,
+            Rotation = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI,
+        };
         line.Add<OpinionLine>();
         var face = new GameObject("Opinion", Owner) { Bounds = Rect.Around(at, 84, 84) };
         face.Add<OpinionMedal>();
         face.Add(new KeepVisible());
         var picture = face.Place(Rect.Around(new(42, 36), 50, 50), new Picture("Icons/neutral"));
-        label = face.Place(new(-10, 68, 104, 22), new Label(caption == "" ? "" : GameText.GetString(caption), TextStyles.Caption.Centred() with { Color = SKColors.White, OutlineWidth = 5, OutlineColor = Palette.Ink }));
+        string text = caption == "" ? "" : GameText.GetString(caption);
+        label = face.Place(new(-10, 68, 104, 22), new Label(text, TextStyles.Caption.Centred().Rimmed(SKColors.White)));
         return new(line, face, picture);
     }
 
@@ -103,7 +108,10 @@ partial class DateTutorialController
     {
         facialOpinionText.Text = GameText.GetString(candidate.genderNumber != 0 ? "#appearanceMakeUp" : "#appearanceFace");
         var scoring = new CharacterScoring();
-        int[] scores = [scoring.ScoreHairstyle(client, candidate), scoring.ScoreFace(client, candidate), scoring.ScoreClothes(client, candidate)];
+        int[] scores =
+        [
+            scoring.ScoreHairstyle(client, candidate), scoring.ScoreFace(client, candidate), scoring.ScoreClothes(client, candidate),
+        ];
         for (int i = 0; i < opinions.Length; i++)
         {
             var (line, face, picture) = opinions[i];
@@ -118,7 +126,8 @@ partial class DateTutorialController
             face.Scale = Vector2.Zero;
             face.ScaleTo(1, popFace, Ease.OutBack);
             Stage.Audio.Play(look.Sound);
-            (smallClient.ActiveSelf ? tutorialCharacterVisuals : (CharacterVisualsBase)dateController.clientVisuals).Animator.ChangeExpression(look.Expression);
+            CharacterVisualsBase shownClient = smallClient.ActiveSelf ? tutorialCharacterVisuals : dateController.clientVisuals;
+            shownClient.Animator.ChangeExpression(look.Expression);
             yield return Wait.GameSeconds(popFace + .15f);
         }
         if (!thenGoOn) yield break;

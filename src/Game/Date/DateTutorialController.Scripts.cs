@@ -82,8 +82,12 @@ partial class DateTutorialController
     void RevealTheRest()
     {
         Stage.Audio.Play("auto_reveal_information");
-        foreach (var topic in new[] { CharacterBioTopic.Interest2, CharacterBioTopic.Organisation, CharacterBioTopic.Social, CharacterBioTopic.Tradition, CharacterBioTopic.Romance })
-            dateController.candidateBio.MatchItem(topic, rondivo.RevealCandidateTopic(topic), true);
+        CharacterBioTopic[] rest =
+        [
+            CharacterBioTopic.Interest2, CharacterBioTopic.Organisation, CharacterBioTopic.Social,
+            CharacterBioTopic.Tradition, CharacterBioTopic.Romance,
+        ];
+        foreach (var topic in rest) dateController.candidateBio.MatchItem(topic, rondivo.RevealCandidateTopic(topic), true);
         Run(CoroutineUtils.AfterSeconds(2, GoOn));
     }
 }

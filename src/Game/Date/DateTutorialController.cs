@@ -52,7 +52,13 @@ public sealed partial class DateTutorialController : Component
     /// <summary>Restarts a rehearsal that was left half-way.</summary>
     static void ForgetRehearsal(int rehearsal)
     {
-        var (stem, messages) = rehearsal switch { 0 => ("#tutAppearanceDate", 8), 1 => ("#tutQuestionsDate", 13), 2 => ("#tutGameplay", 4), _ => ("", 0) };
+        var (stem, messages) = rehearsal switch
+        {
+            0 => ("#tutAppearanceDate", 8),
+            1 => ("#tutQuestionsDate", 13),
+            2 => ("#tutGameplay", 4),
+            _ => ("", 0),
+        };
         for (int number = 1; number <= messages; number++) GameState.Current!.tutorial.ForgetMessage($"{stem}{number:00}");
     }
 
@@ -80,7 +86,9 @@ public sealed partial class DateTutorialController : Component
 
     /// <summary>True once in the dress rehearsal, when looks were among the main reasons.</summary>
     public bool ExplainsLooks(IEnumerable<(CharacterInfoCategory Category, int Opinion)> reasons) =>
-        IsDoingThirdDateTutorial() && !GameState.Current!.tutorial.HasSeenMessage(LooksKey) && reasons.Any(reason => LooksList.IsLook(reason.Category));
+        IsDoingThirdDateTutorial()
+        && !GameState.Current!.tutorial.HasSeenMessage(LooksKey)
+        && reasons.Any(reason => LooksList.IsLook(reason.Category));
 
     /// <summary>Called after a line, and after the last candidate of the player's turn. True if the host takes over.</summary>
     public bool DoNextTutorial()

@@ -9,7 +9,10 @@ public sealed class DatingSceneBackgroundLoader : Component
     /// <summary>Areas of the pictures, relative to the scene's centre.</summary>
     static readonly Rect scenery = Rect.Around(new(0, 20), 1800, 960), table = new(-900, -60, 1800, 560);
 
-    static readonly string[] festivals = ["newyear", "love", "lunar", "egg", "ribbon", "sun", "whisker", "rainbow", "unicorn", "spooky", "harvest", "winter"];
+    static readonly string[] festivals =
+    [
+        "newyear", "love", "lunar", "egg", "ribbon", "sun", "whisker", "rainbow", "unicorn", "spooky", "harvest", "winter",
+    ];
 
     public bool IsLoaded { get; private set; }
 
@@ -35,12 +38,19 @@ public sealed class DatingSceneBackgroundLoader : Component
     }
 
     /// <summary>For regular dates only, else null.</summary>
-    public static string? Festival => Top.Instance.LastGameMode == GameMode.Regular ? festivals.ElementAtOrDefault(Top.Instance.Zelva.FestivalIndex() ?? -1) : null;
+    public static string? Festival => Top.Instance.LastGameMode == GameMode.Regular
+        ? festivals.ElementAtOrDefault(Top.Instance.Zelva.FestivalIndex() ?? -1)
+        : null;
 
     void Hang(string? scene, List<string> wanted)
     {
         if (scene is null) return;
-        foreach (var (name, layer, place) in new[] { ($"Venues/{scene}", background, scenery), ($"Venues/{scene}_front", foreground, table) })
+        (string, GameObject, Rect)[] layers =
+        [
+            ($"Venues/{scene}", background, scenery),
+            ($"Venues/{scene}_front", foreground, table),
+        ];
+        foreach (var (name, layer, place) in layers)
             if (Stage.Sprites.Has(name))
             {
                 layer.Place(place, new Picture(name), name);

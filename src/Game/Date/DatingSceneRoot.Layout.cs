@@ -28,7 +28,10 @@ partial class DatingSceneRoot
         var choiceFeedback = Place(DateLayout.Page, new ChoiceFeedback());
         var music = Place(default, new OnBeatMusicController());
         Place(DateLayout.Desk, new DateDesk());
-        Place(DateLayout.Emblem, new Emblem { IsCovered = () => date.IsTableInUse || date.decisionVerdict.Owner.IsActive || date.popupMessages.IsShowing });
+        Place(DateLayout.Emblem, new Emblem
+        {
+            IsCovered = () => date.IsTableInUse || date.decisionVerdict.Owner.IsActive || date.popupMessages.IsShowing,
+        });
         var reveal = Place(DateLayout.Reveals, new UICandidateBioItemReveal());
 
         var answer = Place(DateLayout.Answer, new ClientVerdict(), "Answer");
@@ -44,11 +47,14 @@ partial class DatingSceneRoot
         matchButtons.goodMatchButton.Clicked += () => date.ChooseGoodMatch();
         matchButtons.badMatchButton.Clicked += () => date.ChooseBadMatch();
         Owner.Add(new GameInput { swipeWithMouse = true, onSwipe = direction => date.OnSwipeInput(direction) });
-        var clientView = controls.Place(DateLayout.ViewButton, new RoundButton("", () => date.CompareWithClient()) { Tone = Tone.Paper, Icon = null }, "Client view").Owner;
+        var compare = new RoundButton("", () => date.CompareWithClient()) { Tone = Tone.Paper, Icon = null };
+        var clientView = controls.Place(DateLayout.ViewButton, compare, "Client view").Owner;
         var portrait = RoundPortrait.Place(clientView, Rect.Around(clientView.Area.Centre - new Vector2(0, 2), 54, 54));
         portrait.Owner.Parent!.Touchable = false;
-        var candidateView = controls.Place(DateLayout.ViewButton, new RoundButton("back", () => date.ReturnToCandidateViewButtonPressed()) { Tone = Tone.Paper }, "Candidate view").Owner;
-        var autoAnswer = controls.Place(DateLayout.ViewButton.Offset(0, -80), new RoundButton("truth", () => date.ChooseAutoAnswer()), "Auto answer").Owner;
+        var goBack = new RoundButton("back", () => date.ReturnToCandidateViewButtonPressed()) { Tone = Tone.Paper };
+        var candidateView = controls.Place(DateLayout.ViewButton, goBack, "Candidate view").Owner;
+        var answerItself = new RoundButton("truth", () => date.ChooseAutoAnswer());
+        var autoAnswer = controls.Place(DateLayout.ViewButton.Offset(0, -80), answerItself, "Auto answer").Owner;
 
         // Status displays.
         var header = Place(DateLayout.Header, new UIDateHeader());
@@ -57,7 +63,7 @@ partial class DatingSceneRoot
         foreach (var count in (Component[])[bonusTime, bestMatches]) count.Owner.Add(new KeepVisible());
         var clientType = new GameObject("Client type", dateSceneGO) { Bounds = DateLayout.ClientType };
         var typeImage = clientType.Place(new(0, 0, 44, 44), new Picture());
-        var typeText = clientType.Place(new(50, 0, 80, 44), new Label("", TextStyles.Caption with { Color = SKColors.White, OutlineWidth = 5, OutlineColor = Palette.Ink }));
+        var typeText = clientType.Place(new(50, 0, 80, 44), new Label("", TextStyles.Caption.Rimmed(SKColors.White)));
         var speech = Place(DateLayout.Speech, new ConversationTools());
         var tutorial = Place(DateLayout.Page, new DateTutorialController());
         var fastForward = FastForward.Create(dateSceneGO);
@@ -71,22 +77,33 @@ partial class DatingSceneRoot
         var popups = Place(DateLayout.Page, new UIDatePopupMessages { Messenger = messenger });
         var score = Place(DateLayout.Page, new UIDateScore { mainUIHeaderRT = header.Owner });
 
-        var pauseButton = Place(DateLayout.PauseButton, new RoundButton("pause", () => date.pause.OpenMenu()) { Tone = Tone.Velvet }, "Pause").Owner;
+        var openPause = new RoundButton("pause", () => date.pause.OpenMenu()) { Tone = Tone.Velvet };
+        var pauseButton = Place(DateLayout.PauseButton, openPause, "Pause").Owner;
         var intro = Place(DateLayout.Page, new DateIntroController());
         var pause = dateSceneGO.Add(new DatePause { Music = music, Menu = BuildPauseMenu() });
         var rondivo = new Rondivo(GameState.Current!);
-        var news = dateSceneGO.Add(new RoundEvents { Rondivo = rondivo, Messages = popups, Header = header, BonusTime = bonusTime, BestMatches = bestMatches, Music = music, FastForward = fastForward });
+        var news = dateSceneGO.Add(new RoundEvents
+        {
+            Rondivo = rondivo, Messages = popups, Header = header, BonusTime = bonusTime, BestMatches = bestMatches,
+            Music = music, FastForward = fastForward,
+        });
 
         date = dateController = new()
         {
-            rondivo = rondivo, onOver = EndDate, news = news, pause = pause, fastForward = fastForward, musicController = music, introController = intro, tutorialController = tutorial,
-            clientVisuals = client, candidateVisuals = candidate, seats = new(Scene.Camera, client, candidate), popUpCat = cat.Add<PopUpCat>(),
-            convTools = speech, choiceFeedback = choiceFeedback, candidateBioItemReveal = reveal, answerVerdict = answer, decisionVerdict = decision, verdictReasons = reasons,
-            controls = controls, topicPicker = topicPicker, candidateBio = bio, candidateLooks = looks, matchButtons = matchButtons, pauseButton = pauseButton,
-            clientViewRT = clientView, uiClientVisuals = portrait, returnToCandidateViewButton = candidateView, autoAnswerButton = autoAnswer,
+            rondivo = rondivo, onOver = EndDate, news = news, pause = pause, fastForward = fastForward, musicController = music,
+            introController = intro, tutorialController = tutorial,
+            clientVisuals = client, candidateVisuals = candidate, seats = new(Scene.Camera, client, candidate),
+            popUpCat = cat.Add<PopUpCat>(),
+            convTools = speech, choiceFeedback = choiceFeedback, candidateBioItemReveal = reveal,
+            answerVerdict = answer, decisionVerdict = decision, verdictReasons = reasons,
+            controls = controls, topicPicker = topicPicker, candidateBio = bio, candidateLooks = looks,
+            matchButtons = matchButtons, pauseButton = pauseButton,
+            clientViewRT = clientView, uiClientVisuals = portrait,
+            returnToCandidateViewButton = candidateView, autoAnswerButton = autoAnswer,
             dateHeader = header, bonusTimeController = bonusTime, bestMatchesController = bestMatches,
             clientTypeRT = clientType, clientTypeImage = typeImage, clientTypeText = typeText,
-            flyByCoin = coin, flyByPearl = pearl, saveStreakPopup = saveStreak, flyingScoreManager = flyingScores, matchBanners = banners, popupMessages = popups, dateScoreUI = score,
+            flyByCoin = coin, flyByPearl = pearl, saveStreakPopup = saveStreak, flyingScoreManager = flyingScores,
+            matchBanners = banners, popupMessages = popups, dateScoreUI = score,
         };
         dateSceneGO.Add(date);
     }
@@ -104,7 +121,8 @@ partial class DatingSceneRoot
         var sheet = menu.Place(DateLayout.Page.Middle(300, 190), new Panel()).Owner;
         var (title, others) = sheet.Area.Inset(24).SplitTop(64);
         sheet.Place(title, new Label(GameText.GetString("#datePaused"), TextStyles.Headline.Centred()));
-        sheet.Place(others.SplitBottom(60).Bottom, new TicketButton(GameText.GetString("#dateResume"), () => dateController.pause.CloseMenu()));
+        var resume = new TicketButton(GameText.GetString("#dateResume"), () => dateController.pause.CloseMenu());
+        sheet.Place(others.SplitBottom(60).Bottom, resume);
         return menu;
     }
 

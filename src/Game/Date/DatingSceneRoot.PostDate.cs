@@ -32,7 +32,11 @@ partial class DatingSceneRoot
     void PopulatePostDate(RondivoResults results)
     {
         Scene.World.SetActive(false);
-        postDateController = postDateSceneGO.Place(postDateSceneGO.Area, new PostDateController { GetPreDateStatValue = GetPreDateStatValue, SceneStartedOnline = () => SceneStartedOnline });
+        var screens = new PostDateController
+        {
+            GetPreDateStatValue = GetPreDateStatValue, SceneStartedOnline = () => SceneStartedOnline,
+        };
+        postDateController = postDateSceneGO.Place(postDateSceneGO.Area, screens);
         postDateController.Populate(results);
     }
 

@@ -30,8 +30,8 @@ public sealed partial class DatingSceneRoot : SceneRoot
     public override void SceneBegin()
     {
         var state = GameState.Current!;
-        foreach (var mission in state.missions.missionList)
-            if (!mission.complete) preDateMissionStatValues[mission.statName] = state.stats.GetIntStatValue(mission.statName, StatStrings.missionsGroupName);
+        foreach (var mission in state.missions.missionList.Where(mission => !mission.complete))
+            preDateMissionStatValues[mission.statName] = state.stats.GetIntStatValue(mission.statName, StatStrings.missionsGroupName);
         sceneHasBegun = true;
         BeginHalf();
     }
@@ -60,13 +60,18 @@ public sealed partial class DatingSceneRoot : SceneRoot
     /// <summary>Test data for the screens after a date.</summary>
     public static RondivoResults CreateFakeDateResults(int matches = 13)
     {
-        var results = new RondivoResults { client = CreateCharacters.CreateClient(-1), score = 1000, bonusScore = 1000, correctChoices = 13, xp = 60, coins = 100 };
+        CharacterBioTopic[] revealed =
+            [CharacterBioTopic.Activity, CharacterBioTopic.Tradition, CharacterBioTopic.Romance, CharacterBioTopic.Occupation];
+        var results = new RondivoResults
+        {
+            client = CreateCharacters.CreateClient(-1), score = 1000, bonusScore = 1000, correctChoices = 13, xp = 60, coins = 100,
+        };
         var scoring = new MatchScoring();
         for (int i = 0; i < matches; i++)
         {
             var match = new MatchedCharacterData { character = CreateCharacters.CreateGoodMatch(results.client, scoring) };
             scoring.MatchCharacters(results.client, match.character, out match.clientScore, out match.candidateScore);
-            match.itemsRevealedList.AddRange([CharacterBioTopic.Activity, CharacterBioTopic.Tradition, CharacterBioTopic.Romance, CharacterBioTopic.Occupation]);
+            match.itemsRevealedList.AddRange(revealed);
             results.correctCandidatesList.Add(match);
         }
         results.CreateBestMatchesList();

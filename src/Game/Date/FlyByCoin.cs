@@ -22,7 +22,8 @@ public sealed class FlyByCoin() : FlyingPickup(60)
     public void Begin(Rondivo rondivo)
     {
         var dice = GameContext.Current.Random;
-        coinsToAdd = (int)RewardHelper.GetRewardFromTable("#rew_dateFlyByCoin") * (rondivo.IsPerkActive(PerkType.FlyingCoinValueBoost) ? 3 : 1);
+        int factor = rondivo.IsPerkActive(PerkType.FlyingCoinValueBoost) ? 3 : 1;
+        coinsToAdd = (int)RewardHelper.GetRewardFromTable("#rew_dateFlyByCoin") * factor;
         var from = (Direction)dice.Range(0, 2);
         flyingSound = Stage.Audio.Play("fly_by");
         (horizontalMoveSpeed, verticalMoveOffset, verticalOffsetSpeed) = dice.Range(0, 2) == 1 ? (250, 50, 6) : (200, 100, 3.5f);

@@ -60,7 +60,8 @@ public abstract class FlyingPickup : Component
         (Image.Owner.Alpha, Image.Owner.Position) = (1, Prize.Size / 2);
         Prize.SetActive(true);
         direction = from;
-        position = new(from == Direction.LeftToRight ? offscreenLeftSpawnPosition - Side : offscreenRightPosition + Side, GameContext.Current.Random.Range(minSpawnPosY, maxSpawnPosY));
+        float start = from == Direction.LeftToRight ? offscreenLeftSpawnPosition - Side : offscreenRightPosition + Side;
+        position = new(start, GameContext.Current.Random.Range(minSpawnPosY, maxSpawnPosY));
         Place();
         trailPS.Play();
     }
@@ -83,7 +84,10 @@ public abstract class FlyingPickup : Component
         position.X += direction == Direction.LeftToRight ? way : -way;
         Drift();
         Place();
-        if (direction == Direction.LeftToRight ? position.X > offscreenRightPosition + Side : position.X < offscreenLeftDisappearPosition - Side) EndOfItemMovement(false);
+        bool hasLeft = direction == Direction.LeftToRight
+            ? position.X > offscreenRightPosition + Side
+            : position.X < offscreenLeftDisappearPosition - Side;
+        if (hasLeft) EndOfItemMovement(false);
     }
 
     /// <summary>Adds vertical movement to the flight.</summary>

@@ -23,7 +23,7 @@ public sealed class LooksList : Component
     protected override void OnAwake()
     {
         opinions = [.. Owner.Area.Columns(looks.Length, gap: 6).Select(area => Owner.Place(area, new UIBioListItem()))];
-        plate = Owner.Paint(Owner.Area.Inset(0, 2), static (pen, size) => pen.Box(0, 0, size.Width, size.Height, size.Height / 2, Palette.PaperDeep, 2), "Plate");
+        plate = Owner.Paint(Owner.Area.Inset(0, 2), DrawPlate, "Plate");
         names = [.. plate.Area.Columns(looks.Length).Select(area => plate.Write(area, "", TextStyles.Caption.Centred().Label()))];
     }
 
@@ -36,8 +36,13 @@ public sealed class LooksList : Component
             var (text, icon) = Describe(candidate, looks[i]);
             var opinion = OpinionLook.Of(scoring.ScoreInfoCategory(client, candidate, looks[i]));
             opinions[i].Owner.SetActive(tells);
-            (opinions[i].text, opinions[i].centerImage, opinions[i].backingImage, opinions[i].image) = (text, icon, opinion.Colour, opinion.Icon);
+            opinions[i].text = text;
+            opinions[i].centerImage = icon;
+            opinions[i].backingImage = opinion.Colour;
+            opinions[i].image = opinion.Icon;
             names[i].Text = $"<icon={icon}>  {text}";
         }
     }
+
+    static void DrawPlate(Pen pen, SKSize size) => pen.Box(0, 0, size.Width, size.Height, size.Height / 2, Palette.PaperDeep, 2);
 }

@@ -19,16 +19,24 @@ public sealed class MessengerCat : Component
         rays.CacheAsImage = true;
         whole = new("Cat and thing", Owner) { Pivot = Vector2.Zero };
         clockFace = whole.Place(clock, new Picture("Date/alarm_clock"), "Clock").Owner;
-        float scale = clock.Width / 240;
-        hand = new("Hand", clockFace) { Pivot = new(.5f, 1), Size = new(12, 56 * scale), Position = new(120 * scale, 128 * scale) };
-        hand.Add(new Hand());
-        var small = new GameObject("Small hand", clockFace) { Pivot = new(.5f, 1), Size = new(12, 38 * scale), Position = new(120 * scale, 128 * scale), Rotation = -53 };
-        small.Add(new Hand());
+        hand = AddHand("Hand", 56);
+        AddHand("Small hand", 38).Rotation = -53;
         carried = new("Carried", whole) { Bounds = Rect.Around(new(0, -106), 170, 170) };
         backing = carried.Place(carried.Area.Inset(-12), new BoosterDisc()).Owner;
         icon = carried.Place(carried.Area, new Picture());
         whole.Place(cat, new Picture("Date/cat"), "Cat");
         Owner.SetActive(false);
+    }
+
+    GameObject AddHand(string name, float length)
+    {
+        float scale = clock.Width / 240;
+        var added = new GameObject(name, clockFace)
+        {
+            Pivot = new(.5f, 1), Size = new(12, length * scale), Position = new(120 * scale, 128 * scale),
+        };
+        added.Add(new Hand());
+        return added;
     }
 
     /// <param name="what">Icon name; "clock" shows a clock that turns back.</param>

@@ -5,7 +5,7 @@ namespace Zelva.Game;
 /// <summary>The cat that pops up in the venue and gives coins when caught. It is part of the world, not of the page.</summary>
 public sealed class PopUpCat : Component
 {
-    internal static readonly TextStyle RewardStyle = TextStyles.Display(27) with { Color = Palette.Gold, OutlineWidth = 7, OutlineColor = Palette.Ink, Align = SKTextAlign.Center, MaxLines = 1 };
+    internal static readonly TextStyle RewardStyle = TextStyles.Display(27).Rimmed(Palette.Gold, 7).Centred() with { MaxLines = 1 };
 
     /// <summary>Called once per visit, with the coins caught or 0 if missed.</summary>
     public Action<int>? onFinished;

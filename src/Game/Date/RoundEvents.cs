@@ -122,7 +122,8 @@ public sealed class RoundEvents : Component
             case DifficultyUpActionData: IncreaseDifficulty(); break;
             case PerkExpiredActionData { perkType: var type }:
                 Stage.Audio.Play("perk_expired");
-                Messages.ShowDramaticMessage(GameText.GetString("#gameBoosterExpired"), "", PerkManager.GetPerkName(type), PerkManager.GetSpriteNameForPerk(type), MessageDuration, true);
+                string expired = GameText.GetString("#gameBoosterExpired"), booster = PerkManager.GetPerkName(type);
+                Messages.ShowDramaticMessage(expired, "", booster, PerkManager.GetSpriteNameForPerk(type), MessageDuration, true);
                 break;
             case EnterInsightModeActionData: BestMatches.EnterInsightsMode(Messages); break;
         }

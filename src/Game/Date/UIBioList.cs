@@ -18,7 +18,11 @@ public sealed class UIBioList : Component
         // Two columns, read from top to bottom: character on the left, life on the right.
         foreach (var column in Owner.Area.Columns(columns, gap: 6))
             foreach (var row in column.Rows(topics / columns, gap: 3)) itemList.Add(Owner.Place(row, new UIBioListItem()));
-        foreach (var item in itemList) sparkleEffectPSList.Add(Owner.Place(item.Owner.Bounds, new Particles(DateEffects.Sparkles) { Source = new(item.Owner.Size.X - 30, 2, 28, item.Owner.Size.Y - 4) }));
+        foreach (var item in itemList)
+        {
+            Rect atOpinion = new(item.Owner.Size.X - 30, 2, 28, item.Owner.Size.Y - 4);
+            sparkleEffectPSList.Add(Owner.Place(item.Owner.Bounds, new Particles(DateEffects.Sparkles) { Source = atOpinion }));
+        }
     }
 
     public void Populate(Character character, bool revealed)
@@ -29,7 +33,9 @@ public sealed class UIBioList : Component
             var item = itemList[i];
             item.Fill(character, (CharacterBioTopic)i);
             item.backingImage = regularItemColorBacking;
-            if (!revealed) (item.text, item.centerImage) = (GameText.GetString("#questionMarks"), CharacterBioTopicUIHelper.GetSpriteNameForItemType(item.bioTopic));
+            if (revealed) continue;
+            item.text = GameText.GetString("#questionMarks");
+            item.centerImage = CharacterBioTopicUIHelper.GetSpriteNameForItemType(item.bioTopic);
         }
     }
 

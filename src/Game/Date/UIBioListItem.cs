@@ -23,7 +23,9 @@ public sealed class UIBioListItem(bool isMedal = false) : Component, IShowsText
     public string centerImage { get; set; } = "";
 
     public string ShownText => text;
-    public Rect TextArea => isMedal ? new(6, 2 * medal - 6, Owner.Size.X - 12, 26) : Rect.From(WordsIn(new(Owner.Size.X, Owner.Size.Y), centerImage != "", image is not null));
+    public Rect TextArea => isMedal
+        ? new(6, 2 * medal - 6, Owner.Size.X - 12, 26)
+        : Rect.From(WordsIn(new(Owner.Size.X, Owner.Size.Y), icon: centerImage != "", face: image is not null));
 
     static SKRect WordsIn(SKSize row, bool icon, bool face)
     {
@@ -72,7 +74,8 @@ public sealed class UIBioListItem(bool isMedal = false) : Component, IShowsText
         pen.Disc(x, medal + 3, medal - 2, Palette.Ink.WithAlpha(71), 0);
         pen.Disc(x, medal, medal - 2, s.Backing);
         pen.Disc(x, medal, medal - 7, Palette.Paper, 2);
-        var laid = Pen.Fitted(s.Text, TextStyles.Caption with { Size = 12, Leading = 1, Align = SKTextAlign.Center }, SKRect.Create(size.Width - 12, 26), shrink: .95f);
+        var style = TextStyles.Caption with { Size = 12, Leading = 1, Align = SKTextAlign.Center };
+        var laid = Pen.Fitted(s.Text, style, SKRect.Create(size.Width - 12, 26), shrink: .95f);
         var label = SKRect.Create(0, medal * 2 - 6, laid.Size.Width + 14, laid.Size.Height + 4);
         label.Offset(middle - label.Width / 2, 0);
         pen.Box(label.Left, label.Top, label.Width, label.Height, 9, Palette.Paper, 2);

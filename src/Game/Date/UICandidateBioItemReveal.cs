@@ -16,7 +16,8 @@ public sealed class UICandidateBioItemReveal : Component
     {
         var row = new Rect(0, 0, Owner.Size.X, rowHeight - 2);
         itemArray = [.. Enumerable.Range(0, 12).Select(_ => Owner.Place(row, new UIBioListItem(isMedal: true)))];
-        sparkles = [.. itemArray.Select(item => item.Owner.Place(new Rect(row.Width / 2 - 24, 0, 48, 48), new Particles(DateEffects.Sparkles)))];
+        Rect aroundOpinion = new(row.Width / 2 - 24, 0, 48, 48);
+        sparkles = [.. itemArray.Select(item => item.Owner.Place(aroundOpinion, new Particles(DateEffects.Sparkles)))];
         foreach (var item in itemArray) item.Owner.SetActive(false);
     }
 

@@ -20,7 +20,8 @@ public sealed class UIDateHeader : Component
     {
         Owner.Place(Owner.Area with { Height = 52 }, new Pelmet());
         var well = Owner.Paint(new(11, 9, 122, 35), static (pen, size) => pen.Box(0, 0, size.Width, size.Height, 9, Palette.Night), "Score");
-        scoreText = well.Place(well.Area.Inset(8, 0), new Label("0", TextStyles.Display(23) with { Color = Palette.Gold, Align = SKTextAlign.Center, MaxLines = 1, Fit = .5f }));
+        var digits = (TextStyles.Display(23) with { Color = Palette.Gold }).Centred().Label(.5f);
+        scoreText = well.Place(well.Area.Inset(8, 0), new Label("0", digits));
         clock = Owner.Place(new Rect(174, 5, 84, 84), new DateClock(), "Clock");
 
         var multiplier = new GameObject("Multiplier", Owner) { Bounds = new(262, 4, 76, 46) };
@@ -75,7 +76,8 @@ public sealed class UIDateHeader : Component
         var label = multiplierText.Owner;
         var home = label.Parent!.Size / 2;
         label.Animate("position", .5f, Ease.Linear, t => label.Position = home + new Vector2(-10, 2) * MathF.Sin(t * 6 * MathF.PI) * (1 - t));
-        TweenHelper.TweenColor(multiplierText, alarm, .15f).Then(() => TweenHelper.TweenColor(multiplierText, SKColors.White, .1f).After(.5f));
+        TweenHelper.TweenColor(multiplierText, alarm, .15f)
+            .Then(() => TweenHelper.TweenColor(multiplierText, SKColors.White, .1f).After(.5f));
     }
 
     /// <summary>Pulses the pearls, which can restore the streak.</summary>
@@ -94,7 +96,8 @@ public sealed class UIDateHeader : Component
     public void TimeAdded(float originalTime, float newTime, float animationDuration, float delay)
     {
         clock.Owner.Count("time", originalTime, newTime, animationDuration, UpdateTimeText, Ease.Linear).After(delay);
-        clock.Owner.ScaleTo(1.12f, .2f, Ease.OutBack).After(delay).Then(() => clock.Owner.ScaleTo(1, .25f, Ease.InOutQuad).After(animationDuration - .2f));
+        clock.Owner.ScaleTo(1.12f, .2f, Ease.OutBack).After(delay)
+            .Then(() => clock.Owner.ScaleTo(1, .25f, Ease.InOutQuad).After(animationDuration - .2f));
     }
 
     public void UpdateTimeText(float time) => clock.Time = time;

@@ -7,6 +7,7 @@ public sealed class UIDateMatchBanners : Component
 
     public void HideAll()
     {
-        foreach (var banner in (GameObject?[])[goodBannerRT, badBannerRT, chooseMatchBannerRT, chooseDontMatchBannerRT]) banner?.SetActive(false);
+        GameObject?[] banners = [goodBannerRT, badBannerRT, chooseMatchBannerRT, chooseDontMatchBannerRT];
+        foreach (var banner in banners) banner?.SetActive(false);
     }
 }

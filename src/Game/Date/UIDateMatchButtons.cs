@@ -17,8 +17,10 @@ public sealed class UIDateMatchButtons : Component
     protected override void OnAwake()
     {
         originalPosY = Owner.Position.Y;
-        badMatchButton = Owner.Place(Owner.Area.SplitLeft(width).Left, new TicketButton(GameText.GetString("#dateNoMatch")) { Tone = Tone.Teal, Icon = "heart_broken", Sound = null }, "NoMatch");
-        goodMatchButton = Owner.Place(Owner.Area.SplitRight(width).Right, new TicketButton(GameText.GetString("#dateMatch")) { Tone = Tone.Rose, Icon = "heart", Sound = null }, "Match");
+        badMatchButton = new TicketButton(GameText.GetString("#dateNoMatch")) { Tone = Tone.Teal, Icon = "heart_broken", Sound = null };
+        goodMatchButton = new TicketButton(GameText.GetString("#dateMatch")) { Tone = Tone.Rose, Icon = "heart", Sound = null };
+        Owner.Place(Owner.Area.SplitLeft(width).Left, badMatchButton, "NoMatch");
+        Owner.Place(Owner.Area.SplitRight(width).Right, goodMatchButton, "Match");
     }
 
     public void Show()

@@ -45,9 +45,11 @@ public sealed class UIDatePopupMessages : Component
         playing = Run(Play(duration));
     }
 
-    public void ShowDramaticMessage(string message, string spriteName, float duration) => ShowDramaticMessage(message, "", "", spriteName, duration, false);
+    public void ShowDramaticMessage(string message, string spriteName, float duration) =>
+        ShowDramaticMessage(message, "", "", spriteName, duration, false);
 
-    public void ShowDramaticMessage(string message, string upperMessage, string lowerMessage, string spriteName, float duration, bool showBoosterBacking)
+    public void ShowDramaticMessage(string message, string upperMessage, string lowerMessage, string spriteName, float duration,
+        bool showBoosterBacking)
     {
         if (!CanPlay(nameof(ShowDramaticMessage), duration)) return;
         float aside = (upperMessage != "" ? 10 : 0) - (lowerMessage != "" ? 10 : 0);

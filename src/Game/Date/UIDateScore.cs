@@ -19,11 +19,13 @@ public sealed class UIDateScore : Component
     {
         Owner.Touchable = false;
         popup = new("Popup", Owner) { Bounds = Rect.Around(new(Owner.Size.X / 2, 586), 320, 320) };
-        raysRT = popup.Place(popup.Area.Inset(-62), new Picture("Particles/rays") { Tint = Palette.GoldLight.WithAlpha(170) }, "Rays").Owner;
+        var rays = new Picture("Particles/rays") { Tint = Palette.GoldLight.WithAlpha(170) };
+        raysRT = popup.Place(popup.Area.Inset(-62), rays, "Rays").Owner;
         raysRT.CacheAsImage = true;
         effectPS = popup.Place(popup.Area.Inset(110), new Particles(DateEffects.Confetti));
         heartRT = popup.Place(popup.Area, new Picture("Date/score_heart"), "Heart").Owner;
-        scoreText = heartRT.Place(heartRT.Area.Inset(44, 96, 44, 112), new ScalingText(TextStyles.Score with { Size = 62, Align = SKTextAlign.Center, MaxLines = 1, Fit = .4f }));
+        var digits = TextStyles.Score.Centred().Label(.4f) with { Size = 62 };
+        scoreText = heartRT.Place(heartRT.Area.Inset(44, 96, 44, 112), new ScalingText(digits));
         popup.SetActive(false);
     }
 

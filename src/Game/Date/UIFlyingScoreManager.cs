@@ -9,7 +9,8 @@ public sealed class UIFlyingScoreManager : Component
     const int most = 8, largeScore = 100;
 
     /// <summary>Small for questions, to keep the answer visible.</summary>
-    static readonly TextStyle large = TextStyles.Display(44) with { Color = Palette.GoldLight, OutlineWidth = 8, OutlineColor = Palette.Ink, Align = SKTextAlign.Center, MaxLines = 1 },
+    static readonly TextStyle
+        large = TextStyles.Display(44).Rimmed(Palette.GoldLight, 8).Centred() with { MaxLines = 1 },
         small = large with { Size = 28, OutlineWidth = 5 };
 
     /// <summary>Called as points arrive.</summary>

@@ -17,7 +17,8 @@ public sealed class UISaveStreak : Component
     protected override void OnAwake()
     {
         panel = new("Offer", Owner) { Bounds = Owner.Area };
-        button = panel.Place(panel.Area.SplitBottom(43).Bottom, new TicketButton(GameText.GetString("#saveStreakBuy"), ButtonClicked) { PriceIcon = "pearl", TextSize = 13.5f });
+        button = new(GameText.GetString("#saveStreakBuy"), ButtonClicked) { PriceIcon = "pearl", TextSize = 13.5f };
+        panel.Place(panel.Area.SplitBottom(43).Bottom, button);
         headerText = panel.Place(panel.Area.SplitTop(22).Top, new Ribbon(GameText.GetString("#saveStreak")) { Tail = 8 });
         panel.SetActive(false);
     }
@@ -66,7 +67,8 @@ public sealed class UISaveStreak : Component
     {
         StopRoutines();
         panel.SetActive(false);
-        if (!Top.Instance.TryToMakePearlsPurchase("Save Streak " + pearlsCost.ToString(CultureInfo.InvariantCulture), (uint)pearlsCost, true, ResumeFromPause, OnShopShownForPearlsPurchase))
+        string article = "Save Streak " + pearlsCost.ToString(CultureInfo.InvariantCulture);
+        if (!Top.Instance.TryToMakePearlsPurchase(article, (uint)pearlsCost, true, ResumeFromPause, OnShopShownForPearlsPurchase))
         {
             dateController.pause.Pause();
             return;

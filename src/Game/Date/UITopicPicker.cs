@@ -20,10 +20,12 @@ public sealed class UITopicPicker : Component
     protected override void OnAwake()
     {
         var (prompt, wheels) = Owner.Area.SplitTop(26, gap: 2);
+        var question = TextStyles.Display(19).Rimmed(SKColors.White, 6).Centred().Label();
         // Raised, as the tutorial's ring around a wheel needs room.
-        questionText = Owner.Place(prompt.Offset(0, -5), new Label("", (TextStyles.Display(19) with { Color = SKColors.White, OutlineWidth = 6, OutlineColor = Palette.Ink }).Centred().Label()), "Question");
+        questionText = Owner.Place(prompt.Offset(0, -5), new Label("", question), "Question");
         Action[] pressed = [Button1Pressed, Button2Pressed, Button3Pressed];
-        wheelArray = [.. wheels.Inset(5, 0).Columns(3, 13).Select((area, i) => Owner.Place(area, new UITopicPickerWheel(), $"Wheel{i + 1}"))];
+        wheelArray = [.. wheels.Inset(5, 0).Columns(3, 13).Select((area, i) =>
+            Owner.Place(area, new UITopicPickerWheel(), $"Wheel{i + 1}"))];
         foreach (var (i, wheel) in wheelArray.Index())
         {
             wheel.Clicked += pressed[i];

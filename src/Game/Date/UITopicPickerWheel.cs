@@ -83,7 +83,8 @@ public sealed class UITopicPickerWheel : Button
             // Overshoots a little and settles back into place.
             State = SpinState.Stopped;
             float notch = spacing * bottomIndex;
-            Owner.Count("belt", notch + spacing / 4, notch, settleTime, y => travelled = y, Ease.OutQuad).Then(() => State = SpinState.Finished);
+            Owner.Count("belt", notch + spacing / 4, notch, settleTime, y => travelled = y, Ease.OutQuad)
+                .Then(() => State = SpinState.Finished);
         }
         else bottomIndex++;
     }
@@ -92,7 +93,8 @@ public sealed class UITopicPickerWheel : Button
     {
         var (canvas, area) = (context.Canvas, Owner.Area);
         float drop = IsPressed ? 3 : 0, middle = (area.Height - lip) / 2;
-        frame.Draw(canvas, area, (IsQueued ? Glass.IsQueued : Interactable ? Glass.On : Glass.Off, this.Look() & (ControlState.Hover | ControlState.Pressed)));
+        var glass = IsQueued ? Glass.IsQueued : Interactable ? Glass.On : Glass.Off;
+        frame.Draw(canvas, area, (glass, this.Look() & (ControlState.Hover | ControlState.Pressed)));
         if (orderedTopicList.size == 0) return;
 
         canvas.Save();
@@ -106,7 +108,8 @@ public sealed class UITopicPickerWheel : Button
             float size = topic is CharacterBioTopic.Interest1 or CharacterBioTopic.Interest2 ? iconSize * 1.06f : iconSize;
             bool inWindow = MathF.Abs(away) < .5f;
             float alpha = Interactable || IsWaiting ? inWindow ? 1 : .3f : .55f;
-            Stage.Sprites.DrawIcon(canvas, SpriteCache.IconPath(CharacterBioTopicUIHelper.GetSpriteNameForItemType(topic)), area.Width / 2, drop + middle - away * spacing, size, alpha);
+            string icon = SpriteCache.IconPath(CharacterBioTopicUIHelper.GetSpriteNameForItemType(topic));
+            Stage.Sprites.DrawIcon(canvas, icon, area.Width / 2, drop + middle - away * spacing, size, alpha);
         }
         canvas.Restore();
     }
@@ -114,10 +117,16 @@ public sealed class UITopicPickerWheel : Button
     static void DrawFrame(Pen pen, SKSize size, (Glass Glass, ControlState State) s)
     {
         bool on = s.Glass != Glass.Off;
-        float w = size.Width, h = size.Height - lip, window = 27, drop = s.State.Has(ControlState.Pressed) ? 3 : 0, middle = drop + h / 2;
+        float w = size.Width, h = size.Height - lip, window = 27;
+        float drop = s.State.Has(ControlState.Pressed) ? 3 : 0, middle = drop + h / 2;
         pen.Box(0, lip, w, h, 15, Palette.Night);
         pen.Box(0, drop, w, h, 15, on ? Palette.PaperDeep : Palette.Off);
-        var glass = s.Glass == Glass.IsQueued ? Palette.GoldLight : !on ? Palette.PaperDeep : s.State.Has(ControlState.Hover) ? SKColors.White : Palette.Paper;
+        var glass = s.Glass switch
+        {
+            Glass.IsQueued => Palette.GoldLight,
+            Glass.Off => Palette.PaperDeep,
+            _ => s.State.Has(ControlState.Hover) ? SKColors.White : Palette.Paper,
+        };
         pen.Canvas.DrawRect(SKRect.Create(1.2f, middle - window, w - 2.4f, 2 * window), Pen.Fill(glass));
         foreach (float y in (float[])[middle - window, middle + window]) pen.Line($"M1 {y}H{w - 1}", Palette.Ink, 2);
         var brass = on ? Palette.Gold : Palette.GoldDeep;

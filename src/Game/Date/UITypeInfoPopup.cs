@@ -6,7 +6,11 @@ public sealed class UITypeInfoPopup : Component
     const int types = 10;
     const float rowHeight = 74, headerWidth = 92, itemWidth = 74;
 
-    static readonly string[] icons = ["edgy_icon", "vintage_icon", "hippy_icon", "chic_icon", "arty_icon", "practical_icon", "sporty_icon", "glam_icon", "geeky_icon", "hipster_icon"];
+    static readonly string[] icons =
+    [
+        "edgy_icon", "vintage_icon", "hippy_icon", "chic_icon", "arty_icon",
+        "practical_icon", "sporty_icon", "glam_icon", "geeky_icon", "hipster_icon",
+    ];
 
     static readonly (int Opinion, string Title)[] categories = [(2, "#typesGreat"), (1, "#typesGood"), (-1, "#typesPoor"), (-2, "#typesBad")];
 
@@ -26,7 +30,8 @@ public sealed class UITypeInfoPopup : Component
     public static string IconOf(int type) => SpriteCache.IconPath(icons[Math.Clamp(type, 0, types - 1)]);
 
     /// <summary>Name of a type, or of a person's type: in Spanish it agrees with the person's gender.</summary>
-    public static string NameOf(int type, Gender gender = Gender.Male) => TranslationText.ReplaceGenderText(GameText.GetString($"#stereo0{type}"), gender)!;
+    public static string NameOf(int type, Gender gender = Gender.Male) =>
+        TranslationText.ReplaceGenderText(GameText.GetString($"#stereo0{type}"), gender)!;
     public static string NameOf(Character somebody) => NameOf(somebody.outerTypeNumber, somebody.GetGender());
 
     protected override void OnAwake()
@@ -97,7 +102,8 @@ public sealed class UITypeInfoPopup : Component
         {
             pen.Box(0, 0, size.Width, size.Height, 12, Palette.Blush, 0);
             pen.Box(0, 0, headerWidth - 6, size.Height, 12, s.Color, 2);
-            pen.Label(s.Title, TextStyles.Caption with { Size = 13, Leading = 1 }, SKRect.Create(4, 39, headerWidth - 14, size.Height - 41));
+            var style = TextStyles.Caption with { Size = 13, Leading = 1 };
+            pen.Label(s.Title, style, SKRect.Create(4, 39, headerWidth - 14, size.Height - 41));
         });
         OpinionLook look = OpinionLook.Of(0);
 
@@ -114,7 +120,8 @@ public sealed class UITypeInfoPopup : Component
 
     sealed class TypeItem : Component, IShowsText
     {
-        readonly DrawingCache<string> drawingCache = new(static (pen, size, name) => pen.Label(name, TextStyles.Caption with { Size = 12.5f }, SKRect.Create(1, size.Height - 19, size.Width - 2, 18)));
+        readonly DrawingCache<string> drawingCache = new(static (pen, size, name) =>
+            pen.Label(name, TextStyles.Caption with { Size = 12.5f }, SKRect.Create(1, size.Height - 19, size.Width - 2, 18)));
         string icon = "";
 
         public string ShownText { get; private set; } = "";

@@ -27,10 +27,14 @@ public sealed record VenueLife
     {
         [RondivoLocation.British] = new()
         {
-            Flames = [new(-110, 531), new(142, 531), new(816, 531), new(1110, 531)], Steam = [new(848, 530)], Leaks = [(new(490, 395), 152)], Window = (new(-147, 155, 294, 359), 147),
+            Flames = [new(-110, 531), new(142, 531), new(816, 531), new(1110, 531)], Steam = [new(848, 530)],
+            Leaks = [(new(490, 395), 152)], Window = (new(-147, 155, 294, 359), 147),
         },
         [RondivoLocation.American] = new() { Window = (new(-159, 193, 318, 274), 13) },
-        [RondivoLocation.Chinese] = new() { Steam = [new(52, 530), new(894, 506), new(-270, 530), new(1186, 506)], Window = (new(-144, 186, 288, 288), 144) },
+        [RondivoLocation.Chinese] = new()
+        {
+            Steam = [new(52, 530), new(894, 506), new(-270, 530), new(1186, 506)], Window = (new(-144, 186, 288, 288), 144),
+        },
         [RondivoLocation.Spanish] = new() { Steam = [new(890, 544), new(-200, 544)], Window = (new(-138, 186, 276, 314), 138) },
         [RondivoLocation.French] = new() { Flames = [new(890, 531)] },
         [RondivoLocation.Cafe] = new() { Steam = [new(92, 530), new(-210, 530)] },

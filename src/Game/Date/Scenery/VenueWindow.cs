@@ -77,7 +77,8 @@ public sealed class VenueWindow(float radius, ParticleStyle? weather) : Componen
 
         // Above the heads, which would hide it.
         float margin = it.Size.X, height = Owner.Size.Y;
-        Vector2 left = new(-margin, height * VenueLife.Flair.Range(.12f, .4f)), right = new(Owner.Size.X + margin, height * VenueLife.Flair.Range(.12f, .4f));
+        Vector2 left = new(-margin, height * VenueLife.Flair.Range(.12f, .4f));
+        Vector2 right = new(Owner.Size.X + margin, height * VenueLife.Flair.Range(.12f, .4f));
         way.Position = toRight ? left : right;
         return way.MoveTo(toRight ? right : left, (right.X - left.X) / next.Speed, Ease.Linear);
     }
