@@ -32,9 +32,10 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
         contentBackingRT = Owner.Group(new(page1PositionX, 178, between + 400, 488), "Both pages");
         BuildBill(contentBackingRT.Place(new(0, 0, 400, 488), new Panel { Keyline = false }, "Page 1").Owner);
         BuildPinboard(contentBackingRT.Place(new(between, 0, 400, 488), new Panel { Tone = cork, Keyline = false }, "Page 2").Owner);
-        for (int i = 0; i < 2; i++)
-            tabs[i] = Owner.Place(new(i == 0 ? 152 : 222, 161, 58, 36), new TicketButton($"{i + 1}", i == 0 ? ShowPage1 : ShowPage2) { TextSize = 19 }, $"Tab {i + 1}");
-        cancelButton = Owner.Place(new(14, 684, 118, 58), new TicketButton(Text("#back"), Cancel) { Tone = Tone.Paper, Sound = ButtonSounds.Back }, "Cancel");
+        tabs[0] = Owner.Place(new(152, 161, 58, 36), new TicketButton("1", ShowPage1) { TextSize = 19 }, "Tab 1");
+        tabs[1] = Owner.Place(new(222, 161, 58, 36), new TicketButton("2", ShowPage2) { TextSize = 19 }, "Tab 2");
+        var cancel = new TicketButton(Text("#back"), Cancel) { Tone = Tone.Paper, Sound = ButtonSounds.Back };
+        cancelButton = Owner.Place(new(14, 684, 118, 58), cancel, "Cancel");
         Rect place = new(146, 680, 272, 64);
         tickButton = Owner.Place(place, new TicketButton("", Continue) { TextSize = 25, Icon = "accept" }, "Tick");
         confirmButton = Owner.Place(place, new TicketButton("", Continue) { TextSize = 25, Icon = "accept" }, "Confirm");
@@ -52,7 +53,7 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
             pen.Rays(162, 144, 420, 20, Palette.RoseLight);
         });
         characterVisualsPage1 = picture.Place(new(-2, 8, 300, 400), new UICharacterVisuals());
-        sheet.Paint(picture.Bounds, static (pen, size) => pen.Canvas.DrawRoundRect(0, 0, size.Width, size.Height, 12, 12, Pen.Stroke(Palette.Ink)));
+        sheet.Outline(picture.Bounds, 12);
 
         Section<CustomiseCharacterAppearanceHub>(sheet, picture.Bounds.Inset(3, 3, 3, 62), new(362, 25));
         sheet.Group(new(262, 46, 120, 122), "Type").Add(new Button(ExplainType));
@@ -63,7 +64,11 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
         sheet.Paint(new(252, 38, 140, 170), static (pen, size) =>
         {
             pen.Shape("M44 92L30 164L58 148L72 164L74 92ZM68 92L74 164L90 146L114 158L96 86Z", Palette.PurpleDeep);
-            for (int i = 0; i < 16; i++) pen.Disc(70 + 44 * MathF.Sin(i * MathF.Tau / 16), 64 - 44 * MathF.Cos(i * MathF.Tau / 16), 11, Palette.Purple);
+            for (int i = 0; i < 16; i++)
+            {
+                float angle = i * MathF.Tau / 16;
+                pen.Disc(70 + 44 * MathF.Sin(angle), 64 - 44 * MathF.Cos(angle), 11, Palette.Purple);
+            }
             pen.Disc(70, 64, 44, Palette.Purple, 0);
             pen.Disc(70, 64, 36, Palette.Paper);
         });
@@ -71,8 +76,11 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
         typeText = sheet.Place(new(274, 138, 96, 28), new Ribbon("") { Tone = Tone.Gold, TextSize = 17, Tail = 9 });
         ribbonOfType = typeText.Owner;
 
-        var star = TextStyles.Display(52) with { Color = SKColors.White, OuterOutlineWidth = 16, OuterOutlineColor = Palette.Ink, MaxLines = 2, Fit = .35f, Leading = 1.2f };
-        characterNameText = sheet.Write(new(14, 240, 352, 98), "", star.WithOutline(10, Palette.RoseDeep).Centred());
+        var star = TextStyles.Score with
+        {
+            Size = 52, OutlineWidth = 10, OuterOutlineWidth = 16, MaxLines = 2, Fit = .35f, Leading = 1.2f,
+        };
+        characterNameText = sheet.Write(new(14, 240, 352, 98), "", star.Centred());
         characterNameText.Upright = 1;
         sheet.Paint(new(16, 20, 44, 44), static (pen, _) => pen.Disc(22, 22, 21, Palette.Paper));
         genderImage = sheet.Show("female", 38, 42, 30);
@@ -110,7 +118,11 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
         sheet.Paint(static (pen, size) =>
         {
             var dice = new Random(3);
-            for (int i = 0; i < 90; i++) pen.Disc(14 + dice.NextSingle() * 372, 14 + dice.NextSingle() * 452, 1.2f + dice.NextSingle() * 1.6f, new(0xffd1905a), 0);
+            for (int i = 0; i < 90; i++)
+            {
+                float x = 14 + dice.NextSingle() * 372, y = 14 + dice.NextSingle() * 452;
+                pen.Disc(x, y, 1.2f + dice.NextSingle() * 1.6f, new(0xffd1905a), 0);
+            }
         });
         var photo = sheet.Place(new(16, 36, 152, 196), new Panel { Keyline = false }, "Photograph").Owner;
         photo.Rotation = -4;
@@ -122,7 +134,7 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
             pen.Rays(size.Width / 2, 80, 200, 16, Palette.TealLight);
         });
         characterVisualsPage2 = picture.Place(new(-14, 2, 168, 224), new UICharacterVisuals());
-        photo.Paint(picture.Bounds, static (pen, size) => pen.Canvas.DrawRoundRect(0, 0, size.Width, size.Height, 6, 6, Pen.Stroke(Palette.Ink)));
+        photo.Outline(picture.Bounds, 6);
         sheet.Show("Dressing/pin", 92, 38, 21);
 
         Section<CustomiseCharacterPersonality>(sheet, new(176, 28, 216, 206), new(200, 190));
@@ -179,7 +191,8 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
         horoscopeText.Text = Text($"#horoscope{character.horoscopeNumber}");
         ShowYesNo(horoscopeTickCrossImage, personality.horoscopeBelief);
         ShowYesNo(vegetarianTickCrossImage, personality.isVegetarian);
-        hairColourImage.Colour = Swatch.Of(gender == Gender.Female ? "colour_hair_female" : "colour_hair_male", personality.hairColourPreference);
+        string hairColours = gender == Gender.Female ? "colour_hair_female" : "colour_hair_male";
+        hairColourImage.Colour = Swatch.Of(hairColours, personality.hairColourPreference);
         eyeColourImage.Colour = Swatch.Of("colour_eyes", personality.eyeColourPreference);
 
         for (int trait = 0; trait < traits.Length; trait++)
@@ -187,7 +200,8 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
             string word = CustomiseCharacterPersonality.AnswerWord(trait, personality.GetTrait(trait), gender);
             traits[trait].Show(CharacterBioTopicUIHelper.GetSpriteNameForItemType(character, (CharacterBioTopic)trait), word);
         }
-        interests.Show($"{InterestOccupationHelper.NameInList(personality.hobbies[0])}, {InterestOccupationHelper.NameInList(personality.hobbies[1])}");
+        var hobbies = personality.hobbies;
+        interests.Show($"{InterestOccupationHelper.NameInList(hobbies[0])}, {InterestOccupationHelper.NameInList(hobbies[1])}");
         guiltyPleasure.Show(InterestOccupationHelper.NameInList(personality.guiltyPleasures[0]));
         occupation.Show(Entry(character.Occupation.occupationKey));
         goodHabit.Show(Entry(personality.goodHabit));
@@ -213,7 +227,8 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
     /// <summary>Links sections to their pages.</summary>
     void ConnectSections()
     {
-        foreach (var (type, section) in sections) section.jumpToScreen ??= Array.Find(customiseFlow.screensArray, screen => screen.GetType() == type);
+        foreach (var (type, section) in sections)
+            section.jumpToScreen ??= Array.Find(customiseFlow.screensArray, screen => screen.GetType() == type);
         int own = Array.IndexOf(customiseFlow.screensArray, this);
         screenToReturnToOnCancel ??= own > 0 ? customiseFlow.screensArray[own - 1] : null;
     }
@@ -231,7 +246,8 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
     void ExplainType()
     {
         ButtonSounds.Play(Stage, ButtonSounds.Click);
-        if (customiseFlow.StartedInEditMode) CustomiseCharacterCalculateType.SayTip(customiseFlow, customiseFlow.playerAvatar!.outerTypeNumber);
+        if (customiseFlow.StartedInEditMode)
+            CustomiseCharacterCalculateType.SayTip(customiseFlow, customiseFlow.playerAvatar!.outerTypeNumber);
         else customiseFlow.ShowZelvaMessage("#zelvaTypeLater");
     }
 

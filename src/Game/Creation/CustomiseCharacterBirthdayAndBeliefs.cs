@@ -48,8 +48,10 @@ public sealed class CustomiseCharacterBirthdayAndBeliefs : CustomiseCharacterScr
 
         Label Tier(Rect place, float size, string name, Action down, Action up)
         {
-            cake.Place(place.SplitLeft(place.Height).Left, new RoundButton("back", down) { Tone = Tone.Paper, IsStepper = true }, name + " down");
-            cake.Place(place.SplitRight(place.Height).Right, new RoundButton("next", up) { Tone = Tone.Paper, IsStepper = true }, name + " up");
+            var back = new RoundButton("back", down) { Tone = Tone.Paper, IsStepper = true };
+            var next = new RoundButton("next", up) { Tone = Tone.Paper, IsStepper = true };
+            cake.Place(place.SplitLeft(place.Height).Left, back, name + " down");
+            cake.Place(place.SplitRight(place.Height).Right, next, name + " up");
             // The display font's 11 looks like "pause".
             var style = TextStyles.Display(size) with { Font = TextStyles.Black, Color = SKColors.White };
             return cake.Place(place.Inset(place.Height + 4, 0), new Label("", style.WithOutline(7, Palette.Ink).Centred().Label()), name);

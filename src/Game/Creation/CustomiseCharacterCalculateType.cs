@@ -21,7 +21,8 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
 
     readonly TypePodium[] podiums = new TypePodium[best], pickTypeButtonArray = new TypePodium[best];
 
-    GameObject night = null!, nightOnBoard = null!, calculateCanvasGroup = null!, revealCanvasGroup = null!, typeChartGroup = null!, winner = null!;
+    GameObject night = null!, nightOnBoard = null!, typeChartGroup = null!, winner = null!;
+    GameObject calculateCanvasGroup = null!, revealCanvasGroup = null!;
     GameObject multipleTypesMessageGroup = null!, pickTypeGroup = null!;
     TypeRing ring = null!;
     CharacterVisuals person = null!;
@@ -51,18 +52,23 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
         // The ring is behind the person, its icons in front.
         ring = Owner.Place(Rect.Around(new(216, 388), 324, 324), new TypeRing());
         person = Owner.Place(inShadow, new CharacterVisuals(), "Person");
-        questionMark = Owner.Write(new(120, 326, 200, 120), "?", (TextStyles.Display(96) with { Color = Palette.Gold }).WithOutline(12, Palette.Ink).Centred());
+        questionMark = Owner.Write(new(120, 326, 200, 120), "?", TextStyles.Display(96).Rimmed(Palette.Gold, 12).Centred());
         calculateCanvasGroup = Owner.Group(Owner.Area, "Calculating");
         ring.PlaceIcons(calculateCanvasGroup);
         var sign = calculateCanvasGroup.Place(new(66, 596, 300, 64), new Marquee { Radius = 24 }).Owner;
         calculatingText = sign.Write(new(14, 13, 272, 36), Text("#typeCalculating"), TextStyles.Display(26).Centred().Label());
 
-        nightOnBoard = DressingFurniture.PlaceBoard(Owner).Paint(static (pen, _) => pen.Canvas.DrawRect(-500, 0, 1432, 300, Pen.Fill(Palette.Night.WithAlpha(170))));
+        var board = DressingFurniture.PlaceBoard(Owner);
+        nightOnBoard = board.Paint(static (pen, _) => pen.Canvas.DrawRect(-500, 0, 1432, 300, Pen.Fill(Palette.Night.WithAlpha(170))));
         typeChartGroup = Owner.Group(Owner.Area, "Chart");
         winner = Owner.Group(Owner.Area, "Winner");
         typeChartGroup.Touchable = winner.Touchable = false;
         Rect[] places = [new(134, 516, 164, 152), new(14, 556, 130, 112), new(288, 566, 130, 102)];
-        for (int i = best - 1; i >= 0; i--) podiums[i] = (i == 0 ? winner : typeChartGroup).Place(places[i], new TypePodium(podiumTones[i], null));
+        for (int i = best - 1; i >= 0; i--)
+        {
+            var group = i == 0 ? winner : typeChartGroup;
+            podiums[i] = group.Place(places[i], new TypePodium(podiumTones[i], null));
+        }
 
         var marquee = winner.Place(new(104, 158, 224, 70), new Marquee { Radius = 22, IsPrize = true }).Owner;
         typeText = marquee.Write(new(46, 16, 156, 40), "", (TextStyles.Display(30) with { Color = Palette.RoseDeep }).Centred().Label());
@@ -74,12 +80,14 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
         typeImage = winner.Show("Question", 104, 192, 54);
 
         multipleTypesMessageGroup = Owner.Place(new(66, 158, 300, 64), new Marquee { Radius = 24, IsPrize = true }).Owner;
-        multipleTypesMessage = multipleTypesMessageGroup.Write(new(16, 13, 268, 38), "", (TextStyles.Display(25) with { Color = Palette.RoseDeep }).Centred().Label());
+        var headline = (TextStyles.Display(25) with { Color = Palette.RoseDeep }).Centred().Label();
+        multipleTypesMessage = multipleTypesMessageGroup.Write(new(16, 13, 268, 38), "", headline);
         pickTypeGroup = Owner.Group(Owner.Area, "Pick");
         for (int i = 0; i < best; i++)
         {
             int index = i;
-            pickTypeButtonArray[i] = pickTypeGroup.Place(new Rect(0, 536, 128, 132), new TypePodium(podiumTones[i], () => PickType(index)), $"Pick {i + 1}");
+            var podium = new TypePodium(podiumTones[i], () => PickType(index));
+            pickTypeButtonArray[i] = pickTypeGroup.Place(new Rect(0, 536, 128, 132), podium, $"Pick {i + 1}");
         }
     }
 
@@ -229,8 +237,11 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
     void SayTip(int type) => SayTip(customiseFlow, type);
 
     /// <summary>The host's comment on a type.</summary>
-    public static void SayTip(CustomiseCharacterFlow flow, int type) =>
-        flow.ShowZelvaMessageText($"zelva{(StereoType)type}Types", TranslationText.ReplaceGenderText(Text($"#zelvaTipType{31 + type}"), flow.playerAvatar!.GetGender())!, true);
+    public static void SayTip(CustomiseCharacterFlow flow, int type)
+    {
+        string tip = TranslationText.ReplaceGenderText(Text($"#zelvaTipType{31 + type}"), flow.playerAvatar!.GetGender())!;
+        flow.ShowZelvaMessageText($"zelva{(StereoType)type}Types", tip, true);
+    }
 
     #endregion
 }

@@ -40,7 +40,8 @@ partial class CustomiseCharacterFlow
         appearanceOnlyScreensArray = [firstScreen, hub];
         Owner.Place(Owner.Area.SplitTop(UIMenuHeader.Height).Top, new Pelmet());
         zelvaMessage = Owner.Place(new(12, 72, 0, 0), new HostInMirror());
-        backButton = Owner.Place(back, new TicketButton(GameText.GetString("#back"), Back) { Tone = Tone.Paper, Sound = ButtonSounds.Back });
+        var goBack = new TicketButton(GameText.GetString("#back"), Back) { Tone = Tone.Paper, Sound = ButtonSounds.Back };
+        backButton = Owner.Place(back, goBack);
         nextButton = Owner.Place(next, new TicketButton(GameText.GetString("#next"), Continue) { TextSize = 27 });
         nextButton.Owner.Add<PopsIn>();
     }

@@ -54,10 +54,12 @@ public sealed partial class CustomiseCharacterFlow : Component
         firstScreenOnly = true;
     }
 
-    void Start(Character? character, CustomiseCharacterScreenBase first, bool isEdit = false, bool isAppearanceOnly = false, bool hidesBackButton = false)
+    void Start(Character? character, CustomiseCharacterScreenBase first,
+        bool isEdit = false, bool isAppearanceOnly = false, bool hidesBackButton = false)
     {
         Setup(character);
-        (IsInEditMode, StartedInEditMode, IsInAppearanceMode, hideBackButtonOnFirstScreen) = (isEdit, isEdit, isAppearanceOnly, hidesBackButton);
+        IsInEditMode = StartedInEditMode = isEdit;
+        (IsInAppearanceMode, hideBackButtonOnFirstScreen) = (isAppearanceOnly, hidesBackButton);
         ShowScreen(first, false);
     }
 
@@ -195,7 +197,8 @@ public sealed partial class CustomiseCharacterFlow : Component
         firstScreenOnly = IsInEditMode = false;
         if (IsEditingPlayerAvatar)
         {
-            if (GameState.Current!.online.hasFullAccount) Top.Instance.onlineManager.UploadAvatar(updateBasicInfo: true, updatePersonality: true);
+            if (GameState.Current!.online.hasFullAccount)
+                Top.Instance.onlineManager.UploadAvatar(updateBasicInfo: true, updatePersonality: true);
             Top.Instance.SaveGame();
         }
         onFinished?.Invoke(playerAvatar);

@@ -58,7 +58,9 @@ public sealed class CustomiseCharacterLikes : CustomiseCharacterScreenBase
     {
         var character = customiseFlow.playerAvatar!;
         Comment("#zelvaCreateCharacter03");
-        (sexuality, hairColorPreference, eyeColorPreference) = (character.sexualityNumber, character.Personality.hairColourPreference, character.Personality.eyeColourPreference);
+        sexuality = character.sexualityNumber;
+        hairColorPreference = character.Personality.hairColourPreference;
+        eyeColorPreference = character.Personality.eyeColourPreference;
         totalEyeColours = SpreadsheetDatabase.Instance.GetTable("colour_eyes").Length - 1;
         totalHairColours = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceCategory.ColourHair, character.genderNumber).Length - 1;
         UpdateSexualityUI();
@@ -143,7 +145,8 @@ public sealed class CustomiseCharacterLikes : CustomiseCharacterScreenBase
     sealed class Stranger(Gender gender) : Component
     {
         static readonly SKColor skin = new(0xff6b4a86), cloth = new(0xff503070);
-        static readonly FigureSlot[] dark = [FigureSlot.Body, FigureSlot.Face, FigureSlot.Nose, FigureSlot.Mouth], darker = [FigureSlot.InnerClothes, FigureSlot.OuterClothes];
+        static readonly FigureSlot[] dark = [FigureSlot.Body, FigureSlot.Face, FigureSlot.Nose, FigureSlot.Mouth];
+        static readonly FigureSlot[] darker = [FigureSlot.InnerClothes, FigureSlot.OuterClothes];
 
         readonly Character somebody = new() { genderNumber = (int)gender };
         UICharacterVisuals figure = null!;

@@ -48,12 +48,13 @@ public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
             room.Add<TextFieldFace>();
             var field = room.Add(new TextField(TextStyles.Title)
             {
-                MaxLength = 16, Hint = Text(hint), SelectAllOnFocus = true, Allows = letter => TextStyles.Black.Has(letter) && PersonName.Allows(letter),
+                MaxLength = 16, Hint = Text(hint), SelectAllOnFocus = true,
+                Allows = letter => TextStyles.Black.Has(letter) && PersonName.Allows(letter),
             });
             field.Changed += _ => InputBoxValueChanged();
             field.Done += check;
             sheet.Place(right.Middle(46, 46), new RoundButton("random", random) { Tone = Tone.Teal }, hint + " random");
-            var veil = sheet.Paint(row.Inset(-3), static (pen, size) => pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(Palette.Paper.WithAlpha(170))));
+            var veil = sheet.Cover(row.Inset(-3), Palette.Paper.WithAlpha(170));
             veil.BlocksPointer = true;
             return (field, veil);
         }
@@ -63,8 +64,9 @@ public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
     {
         bool isOther = !customiseFlow.IsEditingPlayerAvatar;
         Array.Clear(newCharacters);
-        customiseFlow.ShowZelvaMessage(customiseFlow.IsInAppearanceMode ? "#zelvaCreateCharacter01b"
-            : GetZelvaHeaderKey(isOther ? "#zelvaCreateCharacter01a" : customiseFlow.playerFirstName == "" ? "#zelvaCreateCharacter01" : "#zelvaCreateCharacter01c"));
+        string own = customiseFlow.playerFirstName == "" ? "#zelvaCreateCharacter01" : "#zelvaCreateCharacter01c";
+        string header = GetZelvaHeaderKey(isOther ? "#zelvaCreateCharacter01a" : own);
+        customiseFlow.ShowZelvaMessage(customiseFlow.IsInAppearanceMode ? "#zelvaCreateCharacter01b" : header);
         genderHeaderLabel.Text = Text(isOther ? "#createGenderLabel02" : "#createGenderLabel01");
         (string first, string last) = (customiseFlow.playerFirstName, customiseFlow.playerLastName);
         (firstNameInput.Text, lastNameInput.Text) = (first, last);
@@ -192,7 +194,8 @@ public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
         var (table, job) = (CharacterOccupation.OccupationsTable, oldCharacter.Occupation);
         newCharacter.Occupation.occupationKey = job.occupationKey;
         if (string.IsNullOrEmpty(job.occupationKey) || table.GetRowIndexByKey(job.occupationKey) < 1) return;
-        string open = table.GetCell(table.GetRowIndexByKey(job.occupationKey), table.GetColumnIndexByName("Male") + newCharacter.genderNumber);
+        int genderColumn = table.GetColumnIndexByName("Male") + newCharacter.genderNumber;
+        string open = table.GetCell(table.GetRowIndexByKey(job.occupationKey), genderColumn);
         if (open == "0") InterestOccupationHelper.MakeOccupation(newCharacter, job.successLevel, -1);
     }
 }

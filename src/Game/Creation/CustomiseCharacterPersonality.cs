@@ -41,7 +41,8 @@ public sealed class CustomiseCharacterPersonality : CustomiseCharacterScreenBase
 {
     const int traits = 5;
 
-    static readonly (string A, string B)[] statements = [("Active", "Relaxed"), ("Control", "Carefree"), ("Intro", "Extro"), ("Old", "New"), ("Rom", "Spicy")];
+    static readonly (string A, string B)[] statements =
+        [("Active", "Relaxed"), ("Control", "Carefree"), ("Intro", "Extro"), ("Old", "New"), ("Rom", "Spicy")];
 
     PersonalityPoster buttonA = null!, buttonB = null!;
     int category;

@@ -8,7 +8,10 @@ partial class CustomiseCharacterSearchScreenBase
     const float OpenDrawer = 346, RowHeight = 43;
 
     static readonly Rect lifted = new(196, 88, 214, 116), liftedBelowHost = lifted with { Y = 166 };
-    static readonly Rect personBehindChest = new(-44, 170, 300, 400), personBehindDrawer = new(-30, 64, 258, 344), personBelowHost = personBehindChest with { Y = 118 };
+    static readonly Rect
+        personBehindChest = new(-44, 170, 300, 400),
+        personBehindDrawer = new(-30, 64, 258, 344),
+        personBelowHost = personBehindChest with { Y = 118 };
 
     static readonly Rect onShutDrawer = new(128, 592, 176, 44), onOpenDrawer = new(196, 690, 176, 44);
 
@@ -41,8 +44,9 @@ partial class CustomiseCharacterSearchScreenBase
     protected override void OnAwake()
     {
         var rows = Rows;
+        float first = rows.Length == 1 ? 168 : 96;
         bioItemsRTArray = [.. rows.Select((row, i) =>
-            Owner.Place(lifted.Offset(0, (rows.Length == 1 ? 168 : 96) + i * 136), new ThoughtBubble(row.Select, row.Random), $"Thought {i + 1}"))];
+            Owner.Place(lifted.Offset(0, first + i * 136), new ThoughtBubble(row.Select, row.Random), $"Thought {i + 1}"))];
         DressingFurniture.PlaceChest(Owner);
 
         // Clips the drawer where it rises behind the chest's front.
@@ -65,7 +69,8 @@ partial class CustomiseCharacterSearchScreenBase
         });
         viewAllButton = drawer.Place(new(30, top - 28, 150, 60), new DrawerTab(Text("#viewAll"), ViewAllButtonClicked), "All");
         viewByTypeButton = drawer.Place(new(186, top - 28, 150, 60), new DrawerTab(Text("#viewByType"), ViewByTypeButtonClicked), "By type");
-        drawer.Place(new(368, top - 30, 44, 44), new RoundButton("cancel", ViewCancelButtonClicked) { Tone = Tone.Rose, Sound = ButtonSounds.Back }, "Cancel");
+        var shut = new RoundButton("cancel", ViewCancelButtonClicked) { Tone = Tone.Rose, Sound = ButtonSounds.Back };
+        drawer.Place(new(368, top - 30, 44, 44), shut, "Cancel");
         var sheet = drawer.Paint(new(22, top + 18, 388, 420), static (pen, size) => pen.Box(0, 0, size.Width, size.Height, 12, Palette.Rose));
         sheet.BlocksPointer = true;
 
@@ -77,7 +82,8 @@ partial class CustomiseCharacterSearchScreenBase
         room.Show("search", 24, 22, 28).Owner.Touchable = false;
         var cards = new GameObject("Cards", searchRT) { Bounds = new(6, 60, 376, 244) };
         scrollList = cards.Add(new ScrollList { RowHeight = RowHeight, Padding = 4, MakeRow = MakeCard, FillRow = UpdateItem });
-        nothingFound = searchRT.Write(new(40, 90, 308, 80), Text("#searchNothing"), (TextStyles.Title with { Color = SKColors.White }).Centred());
+        var onRose = (TextStyles.Title with { Color = SKColors.White }).Centred();
+        nothingFound = searchRT.Write(new(40, 90, 308, 80), Text("#searchNothing"), onRose);
 
         typeViewRT = new("Types", sheet) { Bounds = sheet.Area };
         var places = typeViewRT.Area.Inset(14, 14, 14, 128).Rows(5, 8).SelectMany(row => row.Columns(2, 10)).ToArray();

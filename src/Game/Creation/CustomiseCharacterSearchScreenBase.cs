@@ -66,7 +66,9 @@ public abstract partial class CustomiseCharacterSearchScreenBase : CustomiseChar
 
     string DisplayOf(string key)
     {
-        string text = IsInterestCategory ? InterestOccupationHelper.GetInterestStringWithoutArticle(key) : InterestOccupationHelper.NameOf(key);
+        string text = IsInterestCategory
+            ? InterestOccupationHelper.GetInterestStringWithoutArticle(key)
+            : InterestOccupationHelper.NameOf(key);
         return DisplayUsesGender ? TranslationText.ReplaceGenderText(text, EditedGender)! : text;
     }
 

@@ -43,5 +43,6 @@ public sealed class PartyHat(CharacterVisualsBase wearer) : Component
         Owner.Rotation = Tilt + pose[FigurePart.HeadTurn] + pose[FigurePart.BodyTurn];
     }
 
-    static Vector2 Turned(Vector2 point, Vector2 about, float degrees) => Vector2.Transform(point, Matrix3x2.CreateRotation(float.DegreesToRadians(degrees), about));
+    static Vector2 Turned(Vector2 point, Vector2 about, float degrees) =>
+        Vector2.Transform(point, Matrix3x2.CreateRotation(float.DegreesToRadians(degrees), about));
 }

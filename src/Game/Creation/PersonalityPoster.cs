@@ -34,8 +34,8 @@ public sealed class PersonalityPoster : GameButton, IShowsText
         image = Owner.Place(Rect.Around(new(middle, 59), 66, 66), new Picture());
         answer = Owner.Place(new(16, 110, width - 32, 34), new Ribbon("") { Tone = Tone.Gold, TextSize = 21, Tail = 12 });
         var rows = Owner.Area.Inset(18, 152, 18, 20).Rows(3, 4);
-        for (int i = 0; i < 3; i++)
-            statements[i] = Owner.Write(rows[i], "", (TextStyles.Text(14.5f) with { Font = TextStyles.ExtraBold, Leading = 1.15f, Fit = .8f }).Centred());
+        var style = (TextStyles.Text(14.5f) with { Font = TextStyles.ExtraBold, Leading = 1.15f, Fit = .8f }).Centred();
+        for (int i = 0; i < 3; i++) statements[i] = Owner.Write(rows[i], "", style);
         Holder = Fingers.Place(Owner, heldAt, 0);
         tickImage = Owner.Place(new(-6, -12, 48, 48), new RoundButton("accept") { Tone = Tone.Gold }, "Tick").Owner;
         tickImage.Touchable = false;

@@ -70,7 +70,11 @@ public sealed class CustomiseCharacterSearchOptionItem(CustomiseCharacterSearchS
 
     public override CursorShape Cursor => CursorShape.Hand;
 
-    protected override void OnAwake() => displayText = Owner.Write(new(38, 5, 320, 30), "", (TextStyles.Text(17) with { Font = TextStyles.ExtraBold }).Label(.7f));
+    protected override void OnAwake()
+    {
+        var style = (TextStyles.Text(17) with { Font = TextStyles.ExtraBold }).Label(.7f);
+        displayText = Owner.Write(new(38, 5, 320, 30), "", style);
+    }
 
     public void Populate(string key, string display)
     {

@@ -129,7 +129,11 @@ public sealed class CustomiseCharacterOccupation : CustomiseCharacterSingleChoic
     protected override (string, ArmPose) Reaction => ("smirk player", ArmPose.Hip);
     protected override string ZelvaKey => customiseFlow.IsEditingPlayerAvatar ? "#zelvaCreateCharacter07" : "#zelvaCreateCharacter07a";
     protected override bool DisplayUsesGender => true;
-    protected override string? Answer { get => customiseFlow.playerAvatar!.Occupation.occupationKey; set => customiseFlow.playerAvatar!.Occupation.occupationKey = value!; }
+    protected override string? Answer
+    {
+        get => customiseFlow.playerAvatar!.Occupation.occupationKey;
+        set => customiseFlow.playerAvatar!.Occupation.occupationKey = value!;
+    }
 
     public void SelectOccupation() => SelectBioItem(0);
     public void RandomOccupation() => ChooseAtRandom();
@@ -161,11 +165,17 @@ public sealed class CustomiseCharacterBadHabit : CustomiseCharacterSingleChoice
     protected override string ZelvaKey => customiseFlow.IsEditingPlayerAvatar ? "#zelvaCreateCharacter09" : "#zelvaCreateCharacter09a";
     protected override bool DisplayUsesGender => true;
     protected override string? Answer { get => Personality.badHabit; set => Personality.badHabit = value!; }
-    protected override IEnumerable<string> Disabled => Table(TableName).arrayData.Skip(1).Select(row => row[0]).Where(key => Contradicts(key, Personality.goodHabit));
+    protected override IEnumerable<string> Disabled =>
+        Table(TableName).arrayData.Skip(1).Select(row => row[0]).Where(key => Contradicts(key, Personality.goodHabit));
 
     /// <summary>Whether the table lists the habits as opposites.</summary>
-    public static bool Contradicts(string? badHabit, string? goodHabit) => !string.IsNullOrEmpty(badHabit) && !string.IsNullOrEmpty(goodHabit)
-        && SpreadsheetDatabase.Instance.GetTable("bad_habits") is var table && ToolBox.DelimitedStringContains(table.GetCell(table.GetRowIndexByKey(badHabit), 2), ",", goodHabit);
+    public static bool Contradicts(string? badHabit, string? goodHabit)
+    {
+        if (string.IsNullOrEmpty(badHabit) || string.IsNullOrEmpty(goodHabit)) return false;
+        var table = SpreadsheetDatabase.Instance.GetTable("bad_habits");
+        string opposites = table.GetCell(table.GetRowIndexByKey(badHabit), 2);
+        return ToolBox.DelimitedStringContains(opposites, ",", goodHabit);
+    }
 
     public void SelectBadHabit() => SelectBioItem(0);
     public void RandomBadHabit() => ChooseAtRandom();

@@ -14,9 +14,14 @@ static class SearchWords
         if (typed.Length < Shortest || typed.Contains(' ')) return found;
         var table = SpreadsheetDatabase.Instance.GetTable("search_words");
         for (int row = 1; row < table.Length; row++)
-            if (ToolBox.Unaccented(GameText.GetString(table.GetCell(row, 0))).Split(' ').Any(IsMeant)) found.UnionWith(table.GetCell(row, 2).Split(','));
+        {
+            string[] words = ToolBox.Unaccented(GameText.GetString(table.GetCell(row, 0))).Split(' ');
+            if (words.Any(IsMeant)) found.UnionWith(table.GetCell(row, 2).Split(','));
+        }
         return found;
 
-        bool IsMeant(string word) => word.StartsWith(typed, StringComparison.Ordinal) || word.Length > Shortest && typed.StartsWith(word, StringComparison.Ordinal);
+        bool IsMeant(string word) =>
+            word.StartsWith(typed, StringComparison.Ordinal)
+            || word.Length > Shortest && typed.StartsWith(word, StringComparison.Ordinal);
     }
 }

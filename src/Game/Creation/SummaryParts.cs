@@ -35,12 +35,14 @@ public sealed class CustomiseCharacterAreYouSureButton : GameButton
 /// <summary>A round patch of colour.</summary>
 public sealed class Swatch : Component
 {
-    readonly DrawingCache<SKColor> drawingCache = new(static (pen, size, colour) => pen.Disc(size.Width / 2, size.Height / 2, size.Width / 2 - 1, colour));
+    readonly DrawingCache<SKColor> drawingCache = new(static (pen, size, colour) =>
+        pen.Disc(size.Width / 2, size.Height / 2, size.Width / 2 - 1, colour));
 
     public SKColor Colour { get; set; }
 
     /// <summary>The colour of a table's row, written there as "red/green/blue".</summary>
-    public static SKColor Of(string table, int row) => (SKColor)CharacterAppearance.StringToColor(SpreadsheetDatabase.Instance.GetTable(table).GetCell(row, 1));
+    public static SKColor Of(string table, int row) =>
+        (SKColor)CharacterAppearance.StringToColor(SpreadsheetDatabase.Instance.GetTable(table).GetCell(row, 1));
 
     protected override void Draw(DrawContext context) => drawingCache.Draw(context.Canvas, Owner.Area, Colour);
 }
@@ -79,7 +81,8 @@ public sealed class PinnedNote(string icon, SKColor paper) : Component
             pen.Box(0, 0, size.X, size.Y - 6, 4, paper);
         });
         Owner.Show(icon, 28, size.Y / 2 - 2, 38);
-        label = Owner.Write(new(54, 8, size.X - 84, size.Y - 20), "", TextStyles.Text(15) with { Font = TextStyles.ExtraBold, Leading = 1.1f, Fit = .7f, MaxLines = 4 });
+        var style = TextStyles.Text(15) with { Font = TextStyles.ExtraBold, Leading = 1.1f, Fit = .7f, MaxLines = 4 };
+        label = Owner.Write(new(54, 8, size.X - 84, size.Y - 20), "", style);
         Owner.Show("Dressing/pin", 12, 4, 21);
     }
 

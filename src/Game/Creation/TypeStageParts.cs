@@ -17,7 +17,11 @@ public sealed class TypeRing : Component
         pen.Canvas.DrawCircle(r, r, r, Pen.Stroke(Palette.Ink, 27));
         pen.Canvas.DrawCircle(r, r, r, Pen.Stroke(Palette.Velvet, 21));
         for (int i = 0; i < 40; i++)
-            if (i % 4 != 0) pen.Bulb(r + r * MathF.Sin(i * MathF.Tau / 40), r - r * MathF.Cos(i * MathF.Tau / 40), 4.2f, i % 2 == 0);
+            if (i % 4 != 0)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 40);
+                pen.Bulb(r + r * sin, r - r * cos, 4.2f, i % 2 == 0);
+            }
     });
 
     public void PlaceIcons(GameObject on)
@@ -26,7 +30,8 @@ public sealed class TypeRing : Component
         for (int i = 0; i < types; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / types);
-            icons[i] = on.Place(Rect.Around(middle + radius * new Vector2(sin, -cos), Large, Large), new RoundButton(UITypeInfoPopup.IconOf(i)) { Tone = Tone.Paper, IconScale = .78f });
+            var place = Rect.Around(middle + radius * new Vector2(sin, -cos), Large, Large);
+            icons[i] = on.Place(place, new RoundButton(UITypeInfoPopup.IconOf(i)) { Tone = Tone.Paper, IconScale = .78f });
             icons[i].Owner.Touchable = false;
             icons[i].Owner.Scale = new(Small / Large);
         }
@@ -80,10 +85,13 @@ public sealed class TypePodium(Tone tone, Action? clicked) : GameButton(clicked)
         bool isLarge = Owner.Size.Y > 120;
         var (w, h) = (Owner.Size.X, Owner.Size.Y);
         float middle = isLarge ? 54 : 38, size = isLarge ? 58 : 36;
-        Owner.Paint(Rect.Around(new(w / 2, middle), size * 1.24f, size * 1.24f), static (pen, disc) => pen.Disc(disc.Width / 2, disc.Width / 2, disc.Width / 2, Palette.Paper));
+        var disc = Rect.Around(new(w / 2, middle), size * 1.24f, size * 1.24f);
+        Owner.Paint(disc, static (pen, room) => pen.Disc(room.Width / 2, room.Width / 2, room.Width / 2, Palette.Paper));
         image = Owner.Place(Rect.Around(new(w / 2, middle), size, size), new Picture());
-        label = Owner.Write(new(4, h - (isLarge ? 60 : 38), w - 8, isLarge ? 28 : 20), "", tone.Write(TextStyles.Display(isLarge ? 22 : 16)).Centred().Label());
-        bar = Owner.Place(new(10, h - (isLarge ? 28 : 18), w - 20, isLarge ? 16 : 12), new ProgressBar { Tone = isLarge ? Tone.Rose : Tone.Gold });
+        var style = tone.Write(TextStyles.Display(isLarge ? 22 : 16)).Centred().Label();
+        label = Owner.Write(new(4, h - (isLarge ? 60 : 38), w - 8, isLarge ? 28 : 20), "", style);
+        var progress = new ProgressBar { Tone = isLarge ? Tone.Rose : Tone.Gold };
+        bar = Owner.Place(new(10, h - (isLarge ? 28 : 18), w - 20, isLarge ? 16 : 12), progress);
     }
 
     /// <param name="fits">From 0 to 1; null shows no bar.</param>

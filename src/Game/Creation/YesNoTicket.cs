@@ -34,7 +34,9 @@ public sealed class YesNoTicket : GameButton
         value.ScaleTo(1, .16f, Ease.OutBack);
     }
 
-    void Write(bool isYes) => (sign.Name, answer.Text) = isYes ? ("Icons/accept", GameText.Updated("#yes")) : ("Icons/cancel", GameText.Updated("#no"));
+    void Write(bool isYes) => (sign.Name, answer.Text) = isYes
+        ? ("Icons/accept", GameText.Updated("#yes"))
+        : ("Icons/cancel", GameText.Updated("#no"));
 
     protected override void Draw(DrawContext context) => look.Draw(context.Canvas, Owner.Area);
 }

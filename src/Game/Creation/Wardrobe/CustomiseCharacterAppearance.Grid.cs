@@ -31,7 +31,8 @@ partial class CustomiseCharacterAppearance
     {
         Scenery.Place(Owner, Room).BlocksPointer = true;
         var behind = new GameObject("Behind", Owner) { Bounds = new(-500, 142, 1432, 529), Clip = 0 };
-        grid = Owner.Place(rails, new ScrollList { RowHeight = RowHeight, Lead = FirstRail, MakeRow = MakeRow, FillRow = FillRow }, "Rails");
+        var list = new ScrollList { RowHeight = RowHeight, Lead = FirstRail, MakeRow = MakeRow, FillRow = FillRow };
+        grid = Owner.Place(rails, list, "Rails");
         behind.Add(new Rails(grid, () => hanging.Length));
         AddHairCuts();
         AddPurchasePanel();
@@ -50,7 +51,8 @@ partial class CustomiseCharacterAppearance
     {
         var art = Stage.Sprites;
         var parts = CustomiseCharacterAppearanceHub.Clothes.Concat(CustomiseCharacterAppearanceHub.Face);
-        string[] icons = [.. parts.Select(category => SpriteCache.IconPath(WardrobeCategory.Of(category)!.Icon)), "Icons/coin", "Icons/pearl"];
+        var partIcons = parts.Select(category => SpriteCache.IconPath(WardrobeCategory.Of(category)!.Icon));
+        string[] icons = [.. partIcons, "Icons/coin", "Icons/pearl"];
         art.Prepare([Room], art.BaseScale);
         foreach (float size in (float[])[30, 42]) art.Prepare(icons, art.BaseScale * size / 64);
         art.Prepare(["Icons/lock"], art.BaseScale * 38 / 64);
@@ -60,7 +62,10 @@ partial class CustomiseCharacterAppearance
     {
         var row = new GameObject("Row", on) { Size = new(Engine.Stage.Width, RowHeight) };
         for (int i = 0; i < Columns; i++)
-            row.Place(new(12 + i * 138, -5, CustomiseCharacterAppearanceItem.Width, CustomiseCharacterAppearanceItem.Height), new CustomiseCharacterAppearanceItem(this), $"Card {i}");
+        {
+            Rect place = new(12 + i * 138, -5, CustomiseCharacterAppearanceItem.Width, CustomiseCharacterAppearanceItem.Height);
+            row.Place(place, new CustomiseCharacterAppearanceItem(this), $"Card {i}");
+        }
         return row;
     }
 
@@ -93,13 +98,16 @@ partial class CustomiseCharacterAppearance
     public void UpdateItem(CustomiseCharacterAppearanceItem cell, int index)
     {
         var option = hanging[index];
-        cell.Populate(SetupViewCharacterForData(option), GetNameForAppearanceData(option), option, option.IsWearable(currentAppearanceCategory));
+        bool isOwned = option.IsWearable(currentAppearanceCategory);
+        cell.Populate(SetupViewCharacterForData(option), GetNameForAppearanceData(option), option, isOwned);
         cell.IsOriginalLook = !currentAppearanceItemIsLocked && IsOriginalLook(option);
-        cell.SetWorn(!currentAppearanceItemIsLocked && !CharacterAppearanceOptions.IsClothesColourCategory(currentAppearanceCategory) && IsWorn(option));
+        bool isColour = CharacterAppearanceOptions.IsClothesColourCategory(currentAppearanceCategory);
+        cell.SetWorn(!currentAppearanceItemIsLocked && !isColour && IsWorn(option));
         var place = characterPositioner.GetInfoForCategory(currentAppearanceCategory);
         cell.AdjustCharacterPositioning(place?.position.X ?? 0, place?.position.Y ?? 0, place?.scale ?? 1);
         // Prefetches the images of the next cards.
-        if (index + Ahead < hanging.Length) cell.CharacterVisuals.Prepare(SetupViewCharacterForData(hanging[index + Ahead]), isStill: true);
+        if (index + Ahead < hanging.Length)
+            cell.CharacterVisuals.Prepare(SetupViewCharacterForData(hanging[index + Ahead]), isStill: true);
     }
 
     void MarkWorn(CustomiseCharacterAppearanceItem chosen)
@@ -128,7 +136,8 @@ partial class CustomiseCharacterAppearance
         : CharacterAppearance.GetSpreadsheetTableForCharacterAssets(BodyAccessory, who).GetCell(who.Appearance.accessories_body, 2);
 
     /// <summary>Whether the body accessory is hidden under a coat.</summary>
-    public static bool IsAccessoryUnderCoat(Character who) => who.Appearance.clothing_outer > 1 && DepthOfAccessory(who) is "inner" or "skin";
+    public static bool IsAccessoryUnderCoat(Character who) =>
+        who.Appearance.clothing_outer > 1 && DepthOfAccessory(who) is "inner" or "skin";
 
     void HideItemsForPreview(CharacterAppearance look)
     {
@@ -146,16 +155,22 @@ partial class CustomiseCharacterAppearance
     {
         var look = visuals.character!.Appearance;
         visuals.Silhouette = shadow;
-        if (currentAppearanceCategory == BodyAccessory) visuals.Change(FigureSlot.BodyAccessory, new(FigureLook.ClothesColour(look.colour_body_accessory).ToSKColor()));
+        if (currentAppearanceCategory == BodyAccessory)
+            visuals.Change(FigureSlot.BodyAccessory, InColour(look.colour_body_accessory));
         else if (look.accessories_hair > 1)
         {
-            visuals.Change(FigureSlot.Hat, new(FigureLook.ClothesColour(look.colour_hair_accessory).ToSKColor()));
+            visuals.Change(FigureSlot.Hat, InColour(look.colour_hair_accessory));
             visuals.Change(FigureSlot.HairBack, new(IsHidden: true));
         }
+
+        static FigureChange InColour(int colour) => new(FigureLook.ClothesColour(colour).ToSKColor());
     }
 
-    string GetNameForAppearanceData(AppearanceChangeData option) =>
-        !CharacterAppearanceOptions.IsClothesCategory(currentAppearanceCategory) ? "" : option.totalUnlocks <= 0 ? Text("#none") : $"{ColoursOwned(option)} / {option.totalUnlocks}";
+    string GetNameForAppearanceData(AppearanceChangeData option)
+    {
+        if (!CharacterAppearanceOptions.IsClothesCategory(currentAppearanceCategory)) return "";
+        return option.totalUnlocks <= 0 ? Text("#none") : $"{ColoursOwned(option)} / {option.totalUnlocks}";
+    }
 
     /// <summary>Counts the worn colour as owned, even if it came with the starting look.</summary>
     int ColoursOwned(AppearanceChangeData option) => Math.Max(option.numUnlocked, IsOriginalLook(option) ? 1 : 0);

@@ -5,7 +5,11 @@ namespace Zelva.Game;
 // Purchase panel for options with a price: the person before and after, and the cost.
 partial class CustomiseCharacterAppearance
 {
-    static readonly Rect before = new(12, 286, 142, 206), after = new(130, 172, 288, 380), lockedSheet = new(14, 520, 404, 146), pricedSheet = new(14, 588, 404, 76);
+    static readonly Rect
+        before = new(12, 286, 142, 206),
+        after = new(130, 172, 288, 380),
+        lockedSheet = new(14, 520, 404, 146),
+        pricedSheet = new(14, 588, 404, 76);
 
     GameObject purchaseRT = null!, purchaseCharacterOld = null!, purchaseCharacterNew = null!, arrow = null!, sheet = null!;
     UICharacterVisuals purchaseCharacterOldVisuals = null!;
@@ -27,17 +31,21 @@ partial class CustomiseCharacterAppearance
         purchaseCharacterOld = purchaseRT.Place(before, new Panel { Keyline = false }).Owner;
         purchaseCharacterOld.Rotation = -4;
         var photo = new GameObject("Photo", purchaseCharacterOld) { Bounds = purchaseCharacterOld.Area.Inset(9, 9, 9, 26), Clip = 8 };
-        photo.Paint((pen, size) => pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(new(0xffe6c5c4))));
+        photo.Cover(photo.Area, new(0xffe6c5c4));
         purchaseCharacterOldVisuals = photo.Place(new(-8, -4, 140, 187), new UICharacterVisuals());
-        photo.Paint((pen, size) => pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(new(0x33a0607c))));
-        purchaseCharacterOld.Paint(photo.Bounds, (pen, size) => pen.Canvas.DrawRoundRect(0, 0, size.Width, size.Height, 8, 8, Pen.Stroke(Palette.Ink)));
+        photo.Cover(photo.Area, new(0x33a0607c));
+        purchaseCharacterOld.Outline(photo.Bounds, 8);
         arrow = purchaseRT.Paint(new(122, 416, 58, 56), (pen, _) => pen.Shape("M0 14H28V0L58 28L28 56V42H0Z", Palette.Rose, 3), "Arrow");
 
         sheet = purchaseRT.Place(lockedSheet, new Panel()).Owner;
         purchaseLock = sheet.Place(new(12, 24, 80, 80), new Padlock());
         purchaseInfoTitle = sheet.Write(new(98, 18, 286, 26), "", TextStyles.Title.Label(.6f));
         purchaseInfoText = sheet.Write(new(98, 44, 286, 42), "", TextStyles.Body with { Leading = 1.2f, Fit = .7f });
-        purchaseViewColoursButton = sheet.Place(new(98, 90, 286, 40), new TicketButton(Text("#seeTheColours"), ViewColoursButtonClicked) { Tone = Tone.Paper, TextSize = 17, Icon = "eye" });
+        purchaseViewColoursButton = new(Text("#seeTheColours"), ViewColoursButtonClicked)
+        {
+            Tone = Tone.Paper, TextSize = 17, Icon = "eye",
+        };
+        sheet.Place(new(98, 90, 286, 40), purchaseViewColoursButton);
         buyNote = sheet.Write(new(24, 13, 356, 46), Text("#yoursForCoins"), TextStyles.Title.Centred() with { Leading = 1.15f, Fit = .8f });
     }
 
@@ -91,7 +99,9 @@ partial class CustomiseCharacterAppearance
             (purchaseLock.Level, purchaseLock.Festival) = (option.unlockLevel, option.Festival);
             string extra = currentAppearanceCategory == InnerClothes && option.item2 >= 2 ? option.key! : "";
             int then = appearanceOptions.GetCoinCostForData(currentAppearanceCategory, option.item1, extra, updatedCharacter.genderNumber, out _);
-            purchaseInfoTitle.Text = option.Festival >= 0 ? FestivalHelper.GetFestivalNameFromIndex(option.Festival) : GameText.Fill("#unlockedAtLevel", ("level", option.unlockLevel));
+            purchaseInfoTitle.Text = option.Festival >= 0
+                ? FestivalHelper.GetFestivalNameFromIndex(option.Festival)
+                : GameText.Fill("#unlockedAtLevel", ("level", option.unlockLevel));
             purchaseInfoText.Text = GameText.Fill(hasColours ? "#pearlsOpenColours" : "#pearlsOpenItem", ("coins", then));
             (purchaseButton.Text, purchaseButton.Icon) = (GameText.Fill("#unlockForPearls", ("pearls", option.pearlsCost)), "pearl");
         }
@@ -117,7 +127,8 @@ partial class CustomiseCharacterAppearance
     void ShakeButton()
     {
         var button = purchaseButton.Owner;
-        button.Count("shake", 0, 1, .35f, t => button.Rotation = 3 * (1 - t) * MathF.Sin(t * 26), Ease.Linear).Then(() => button.Rotation = 0);
+        button.Count("shake", 0, 1, .35f, t => button.Rotation = 3 * (1 - t) * MathF.Sin(t * 26), Ease.Linear)
+            .Then(() => button.Rotation = 0);
     }
 
     public void PurchaseButtonClicked()
@@ -144,11 +155,16 @@ partial class CustomiseCharacterAppearance
         bool male = updatedCharacter.genderNumber == 0;
         if (CharacterAppearanceOptions.IsClothesColourCategory(currentAppearanceCategory))
         {
-            string colour = string.IsNullOrEmpty(option.key) ? SpreadsheetDatabase.Instance.GetTable("colour_clothes").GetCell(option.item1, 0) : option.key;
+            string colour = string.IsNullOrEmpty(option.key)
+                ? SpreadsheetDatabase.Instance.GetTable("colour_clothes").GetCell(option.item1, 0)
+                : option.key;
             Unlocks.Own(parentAppearanceCategory, male, Look.GetAssetNumberForCategory(parentAppearanceCategory), colour);
         }
         else if (CharacterAppearanceOptions.IsClothesCategory(currentAppearanceCategory))
-            Unlocks.Own(currentAppearanceCategory, male, option.item1, currentAppearanceCategory == InnerClothes && option.item2 > 1 ? option.key : null);
+        {
+            bool isVariant = currentAppearanceCategory == InnerClothes && option.item2 > 1;
+            Unlocks.Own(currentAppearanceCategory, male, option.item1, isVariant ? option.key : null);
+        }
         else if (Unlocks.GetUnlockList(currentAppearanceCategory, male) is { } owned)
         {
             var opened = Unlocks.GetPearlUnlockedList(currentAppearanceCategory, male)!;
@@ -163,7 +179,8 @@ partial class CustomiseCharacterAppearance
     {
         string item = CurrentTable.GetCell(option.item1, 0);
         if (!CharacterAppearanceOptions.IsClothesColourCategory(currentAppearanceCategory)) return item;
-        string parent = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(parentAppearanceCategory, updatedCharacter).GetCell(Look.GetAssetNumberForCategory(parentAppearanceCategory), 0);
+        var parents = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(parentAppearanceCategory, updatedCharacter);
+        string parent = parents.GetCell(Look.GetAssetNumberForCategory(parentAppearanceCategory), 0);
         return string.IsNullOrEmpty(option.key) ? $"{parent} {item}" : $"{parent} {option.key} {item}";
     }
 

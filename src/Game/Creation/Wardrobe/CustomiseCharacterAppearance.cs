@@ -58,7 +58,8 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
         customiseFlow.nextButton.Text = Text(HasColours(selectedAssetNumber) ? "#seeTheColours" : "#dressed");
         categoryBar.SetCategory(currentAppearanceCategory);
         string title = categoryBar.GetStringForCategory(currentAppearanceCategory);
-        categoryBar.SetTitle(parentAppearanceCategory == Unknown ? title : categoryBar.GetStringForCategory(parentAppearanceCategory) + " > " + title);
+        string? parentTitle = parentAppearanceCategory == Unknown ? null : categoryBar.GetStringForCategory(parentAppearanceCategory);
+        categoryBar.SetTitle(parentTitle is null ? title : $"{parentTitle} > {title}");
     }
 
     void UpdateAppearanceData()
@@ -132,20 +133,31 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
             parentAppearanceCategory = currentAppearanceCategory;
             ChangeCategory(CharacterAppearanceOptions.GetColourCategoryForAppearanceCategory(currentAppearanceCategory));
         }
-        else if (!CharacterAppearanceOptions.IsClothesCategory(currentAppearanceCategory) && option.pearlsCost > 0) ChangeCategory(currentAppearanceCategory);
+        else if (!CharacterAppearanceOptions.IsClothesCategory(currentAppearanceCategory) && option.pearlsCost > 0)
+            ChangeCategory(currentAppearanceCategory);
         else ContinueFlow();
     }
 
     /// <summary>Whether the player chooses a colour next.</summary>
-    bool HasColours(int item) =>
-        (currentAppearanceCategory == Eyes || CharacterAppearanceOptions.IsClothesCategory(currentAppearanceCategory)) && CurrentTable.GetCell(item, 1) is not ("null" or "");
+    bool HasColours(int item)
+    {
+        bool canHave = currentAppearanceCategory == Eyes || CharacterAppearanceOptions.IsClothesCategory(currentAppearanceCategory);
+        return canHave && CurrentTable.GetCell(item, 1) is not ("null" or "");
+    }
 
     /// <summary>The Next button chooses the worn option.</summary>
     public void SelectOrContinue()
     {
         if (appearanceChangeData.size == 0) return;
-        if (selectedAssetNumber >= CurrentTable.Length) ReturnToHub();        // only a newer version knows it: it stays on
-        else Choose(ToolBox.Find(appearanceChangeData, IsWorn) ?? ToolBox.Find(appearanceChangeData, option => option.item1 == selectedAssetNumber) ?? appearanceChangeData[0]);
+        if (selectedAssetNumber >= CurrentTable.Length)
+        {
+            // Only a newer version knows it: it stays on.
+            ReturnToHub();
+            return;
+        }
+        Choose(ToolBox.Find(appearanceChangeData, IsWorn)
+            ?? ToolBox.Find(appearanceChangeData, option => option.item1 == selectedAssetNumber)
+            ?? appearanceChangeData[0]);
     }
 
     /// <summary>Takes over the edited copy.</summary>

@@ -22,17 +22,23 @@ public sealed class CustomiseCharacterAppearanceCategoryBar : Component
         var parts = CustomiseCharacterAppearanceHub.Clothes.Concat(CustomiseCharacterAppearanceHub.Face).ToArray();
         scrollRect = Owner.Place(Wings.Scenery with { Y = 0, Height = Height }, new ScrollArea { Horizontal = true, Vertical = false });
         scrollRect.Content.Size = new(Wings.Scenery.Width + (parts.Length - 1) * Step, Height);
-        itemsArray = [.. parts.Select((category, i) =>
-            scrollRect.Content.Place(Rect.Around(PlaceOf(i, 0), Small, Small), new CustomiseCharacterAppearanceCategoryItem(category, CustomiseCharacterAppearanceCategoryItem.Place.Bar), $"{category}"))];
+        itemsArray = [.. parts.Select(AddItem)];
         categoryText = scrollRect.Content.Place(new(0, 0, 200, 27), new Ribbon("") { TextSize = 17, Tail = 13 });
         categoryText.Owner.Touchable = false;
         Owner.BlocksPointer = true;
     }
 
+    CustomiseCharacterAppearanceCategoryItem AddItem(AppearanceCategory category, int i)
+    {
+        var item = new CustomiseCharacterAppearanceCategoryItem(category, CustomiseCharacterAppearanceCategoryItem.Place.Bar);
+        return scrollRect.Content.Place(Rect.Around(PlaceOf(i, 0), Small, Small), item, $"{category}");
+    }
+
     static Vector2 PlaceOf(int item, int current) =>
         new(Wings.Scenery.Width / 2 + item * Step + Math.Sign(item - current) * Aside, item == current ? 41 : 38);
 
-    public string GetStringForCategory(AppearanceCategory category) => WardrobeCategory.Of(category) is { Title.Length: > 0 } known ? GameText.GetString(known.Title) : "";
+    public string GetStringForCategory(AppearanceCategory category) =>
+        WardrobeCategory.Of(category) is { Title.Length: > 0 } known ? GameText.GetString(known.Title) : "";
 
     public void ShowForGender(int genderNumber)
     {
@@ -77,12 +83,18 @@ public sealed class CustomiseCharacterAppearanceCategoryBar : Component
     }
 
     /// <summary>Make-up shares its place with beards.</summary>
-    int IndexOf(AppearanceCategory category) =>
-        Array.FindIndex(itemsArray, item => item.category == category || category == AppearanceCategory.MakeUp && item.category == AppearanceCategory.FacialHair);
+    int IndexOf(AppearanceCategory category)
+    {
+        if (category == AppearanceCategory.MakeUp) category = AppearanceCategory.FacialHair;
+        return Array.FindIndex(itemsArray, item => item.category == category);
+    }
 
     public AppearanceCategory GetNextCategory(AppearanceCategory category) => Beside(category, 1);
     public AppearanceCategory GetPreviousCategory(AppearanceCategory category) => Beside(category, -1);
 
-    AppearanceCategory Beside(AppearanceCategory category, int way) =>
-        IndexOf(category) is >= 0 and int at ? itemsArray.ElementAtOrDefault(at + way)?.category ?? AppearanceCategory.Unknown : AppearanceCategory.Unknown;
+    AppearanceCategory Beside(AppearanceCategory category, int way)
+    {
+        int at = IndexOf(category);
+        return at < 0 ? AppearanceCategory.Unknown : itemsArray.ElementAtOrDefault(at + way)?.category ?? AppearanceCategory.Unknown;
+    }
 }

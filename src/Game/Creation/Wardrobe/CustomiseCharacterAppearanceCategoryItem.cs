@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>Button that opens one part of the look: a tag on a hook, a drawer, or an icon in the editor's bar.</summary>
-public sealed class CustomiseCharacterAppearanceCategoryItem(AppearanceCategory category, CustomiseCharacterAppearanceCategoryItem.Place kind) : GameButton, IShowsText
+public sealed class CustomiseCharacterAppearanceCategoryItem(
+    AppearanceCategory category, CustomiseCharacterAppearanceCategoryItem.Place kind) : GameButton, IShowsText
 {
     public enum Place { Hook, Drawer, Bar }
 

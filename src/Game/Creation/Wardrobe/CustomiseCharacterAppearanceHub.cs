@@ -15,8 +15,9 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
         ],
         Face =
         [
-            AppearanceCategory.Hairstyle, AppearanceCategory.ColourHair, AppearanceCategory.FacialHair, AppearanceCategory.Eyes, AppearanceCategory.Eyebrows,
-            AppearanceCategory.SkinColour, AppearanceCategory.Face, AppearanceCategory.Nose, AppearanceCategory.Mouth,
+            AppearanceCategory.Hairstyle, AppearanceCategory.ColourHair, AppearanceCategory.FacialHair,
+            AppearanceCategory.Eyes, AppearanceCategory.Eyebrows, AppearanceCategory.SkinColour,
+            AppearanceCategory.Face, AppearanceCategory.Nose, AppearanceCategory.Mouth,
         ];
 
     static readonly Rect mirror = new(72, 158, 288, 420);
@@ -47,7 +48,7 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
         AddTable();
         appearanceCategoryItemArray =
         [
-            .. Clothes.Select((category, i) => Add(category, CustomiseCharacterAppearanceCategoryItem.Place.Hook, Rect.Around(new(i < 3 ? 39 : 393, 214 + i % 3 * 88), 58, 58))),
+            .. Clothes.Select((category, i) => Add(category, CustomiseCharacterAppearanceCategoryItem.Place.Hook, PlaceOfHook(i))),
             .. Face.Select((category, i) => Add(category, CustomiseCharacterAppearanceCategoryItem.Place.Drawer, PlaceOfDrawer(i))),
         ];
         var editor = new GameObject("Editor", Owner) { Bounds = Owner.Area };
@@ -57,6 +58,9 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
 
     CustomiseCharacterAppearanceCategoryItem Add(AppearanceCategory category, CustomiseCharacterAppearanceCategoryItem.Place kind, Rect place) =>
         room.Place(place, new CustomiseCharacterAppearanceCategoryItem(category, kind), $"{category}");
+
+    /// <summary>Three on each side of the mirror.</summary>
+    static Rect PlaceOfHook(int number) => Rect.Around(new(number < 3 ? 39 : 393, 214 + number % 3 * 88), 58, 58);
 
     /// <summary>Two rows of five; the cat has the middle of the lower one.</summary>
     static Rect PlaceOfDrawer(int number)
@@ -185,7 +189,8 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
         old.FadeTo(0, .22f).Then(old.Destroy);
         customiseAppearance.Owner.SetActive(false);
         room.SetActive(true);
-        bool isUnderCoat = hasChanged && lastCategory == AppearanceCategory.BodyAccessory && CustomiseCharacterAppearance.IsAccessoryUnderCoat(customiseFlow.playerAvatar!);
+        bool choseAccessory = hasChanged && lastCategory == AppearanceCategory.BodyAccessory;
+        bool isUnderCoat = choseAccessory && CustomiseCharacterAppearance.IsAccessoryUnderCoat(customiseFlow.playerAvatar!);
         string praise = isUnderCoat ? "#zelvaUnderCoat" : "#zelvaDressed";
         if (hasChanged) customiseFlow.ShowZelvaMessageText(praise, GameText.GetVariantString(praise), true);
         else if (customiseAppearance.IsTryingOn) customiseFlow.ShowZelvaMessage("#leftOnHook");
@@ -219,7 +224,8 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
     {
         int gender = customiseFlow.playerAvatar!.genderNumber;
         var news = GameState.Current!.progression.appearanceUnlocks.notifications;
-        foreach (var item in appearanceCategoryItemArray) item.IsNew = news.Any(it => it.IsFor(gender) && GetItemForAppearanceCategory(it.category) == item);
+        foreach (var item in appearanceCategoryItemArray)
+            item.IsNew = news.Any(it => it.IsFor(gender) && GetItemForAppearanceCategory(it.category) == item);
     }
 
     public CustomiseCharacterAppearanceCategoryItem? GetItemForAppearanceCategory(AppearanceCategory category) =>

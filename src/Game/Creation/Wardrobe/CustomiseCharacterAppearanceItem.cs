@@ -12,7 +12,9 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
 
     const float Card = Height - Rise, Strip = 26;
 
-    static readonly Tone owned = new(new(0xffffe0cb), Palette.PaperDeep, SKColors.White, Palette.Ink), notOwned = new(new(0xffd3a0b8), new(0xff9c5d80), SKColors.White, Palette.Ink),
+    static readonly Tone
+        owned = new(new(0xffffe0cb), Palette.PaperDeep, SKColors.White, Palette.Ink),
+        notOwned = new(new(0xffd3a0b8), new(0xff9c5d80), SKColors.White, Palette.Ink),
         notFitting = new(new(0xffb98aa6), new(0xff7f4a6b), SKColors.White, Palette.Ink);
 
     readonly record struct Shown(Tone Tone, bool IsWorn, string Caption, bool IsOwned, bool HasColours = false, bool HasPrice = false);
@@ -39,7 +41,14 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
 
     bool HasTick => shown.IsWorn || IsOriginalLook;
 
-    public string ShownText => $"{shown.Caption} {(IsOriginalLook ? "" : Option.coinsCost > 0 ? Option.coinsCost : Option.pearlsCost > 0 ? Option.pearlsCost : "")}".Trim();
+    public string ShownText
+    {
+        get
+        {
+            int price = IsOriginalLook ? 0 : Option.coinsCost > 0 ? Option.coinsCost : Option.pearlsCost;
+            return $"{shown.Caption} {(price > 0 ? $"{price}" : "")}".Trim();
+        }
+    }
 
     protected override void OnAwake()
     {
@@ -86,7 +95,9 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
     public void Populate(Character character, string name, AppearanceChangeData data, bool isOwned)
     {
         Option = data;
-        shown = new(!data.isValid ? notFitting : isOwned ? owned : notOwned, false, name, isOwned, name != "" && data.totalUnlocks > 0, data.coinsCost > 0 || data.pearlsCost > 0);
+        var tone = !data.isValid ? notFitting : isOwned ? owned : notOwned;
+        bool hasColours = name != "" && data.totalUnlocks > 0, hasPrice = data.coinsCost > 0 || data.pearlsCost > 0;
+        shown = new(tone, false, name, isOwned, hasColours, hasPrice);
         wanted = character;
         CharacterVisuals.Owner.SetActive(false);
         characterArea.CacheAsImage = false;
@@ -192,9 +203,13 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
         var price = SKRect.Create(Width - 62, Height - 32, 58, 24);
         if (Option.coinsCost > 0 && !IsOriginalLook) coins.Draw(canvas, price, $"{Option.coinsCost}", Stage.Sprites);
         else if (Option.pearlsCost > 0) pearls.Draw(canvas, price, $"{Option.pearlsCost}", Stage.Sprites);
-        if (Option.coinsCost <= 0 && Option.pearlsCost != 0) padlock.Draw(canvas, SKRect.Create(-2, Rise, 38, 38), Option.pearlsCost > 0 ? Option.unlockLevel : 0, Stage.Sprites);
+        if (Option.coinsCost <= 0 && Option.pearlsCost != 0)
+            padlock.Draw(canvas, SKRect.Create(-2, Rise, 38, 38), Option.pearlsCost > 0 ? Option.unlockLevel : 0, Stage.Sprites);
         if (Option.Festival >= 0 && !HasTick)
-            Stage.Sprites.DrawIcon(canvas, SpriteCache.IconPath(FestivalHelper.GetSpriteNameFromFestivalIndex(Option.Festival)), Width - 19, Rise + 19, 34);
+        {
+            string festival = SpriteCache.IconPath(FestivalHelper.GetSpriteNameFromFestivalIndex(Option.Festival));
+            Stage.Sprites.DrawIcon(canvas, festival, Width - 19, Rise + 19, 34);
+        }
         if (HasTick) tick.Draw(canvas, SKRect.Create(Width - 27, Rise - 8, 32, 32), 0, Stage.Sprites);
         else if (Option.isNew) badge.Draw(canvas, Width - 3, Rise + 3, "!");
     }

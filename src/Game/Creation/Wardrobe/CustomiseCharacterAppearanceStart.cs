@@ -78,22 +78,26 @@ public sealed class CustomiseCharacterAppearanceStart : CustomiseCharacterScreen
             var part = WardrobeCategory.Of(category)!;
             if (look.GetAssetNumberForCategory(category) < 1) continue;
             for (int draws = 0; draws < MostDraws && IsLocked(); draws++) look.RandomiseCharacterAssets(part.Item, who);
-            if (IsLocked()) CustomiseCharacterAppearance.UpdateCharacterForCategory(who, category, plain.GetAssetNumberForCategory(category), 1);
+            if (IsLocked())
+                CustomiseCharacterAppearance.UpdateCharacterForCategory(who, category, plain.GetAssetNumberForCategory(category), 1);
             if (part.Colour != AppearanceCategory.Unknown) look.RandomiseCharacterAssets(WardrobeCategory.Of(part.Colour)!.Item, who);
 
             bool IsLocked()
             {
                 var table = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, who);
                 int now = look.GetAssetNumberForCategory(category);
-                return part.IsClothing ? options.IsClothingItemLocked(table, category, now, who.genderNumber)
-                    : options.IsAppearanceFeatureUnlocked(table, category, now, who.genderNumber) == CharacterAppearanceOptions.AppearanceLockCondition.Pearls;
+                if (part.IsClothing) return options.IsClothingItemLocked(table, category, now, who.genderNumber);
+                var condition = options.IsAppearanceFeatureUnlocked(table, category, now, who.genderNumber);
+                return condition == CharacterAppearanceOptions.AppearanceLockCondition.Pearls;
             }
         }
         // Accessories come last, as they must fit the rest.
         look.RandomiseCharacterAssets(AppearanceFeature.AccessoriesClothing, who);
         look.RandomiseCharacterAssets(AppearanceFeature.ColourClothesAccessory, who);
-        if (!CharacterAppearanceOptions.GetFitting(who, AppearanceCategory.BodyAccessory)!.Contains(look.accessories_body)) look.accessories_body = 1;
-        if (!CharacterAppearanceOptions.GetFitting(who, AppearanceCategory.HairAccessory)!.Contains(look.accessories_hair)) look.accessories_hair = 1;
+        if (!Fits(AppearanceCategory.BodyAccessory, look.accessories_body)) look.accessories_body = 1;
+        if (!Fits(AppearanceCategory.HairAccessory, look.accessories_hair)) look.accessories_hair = 1;
+
+        bool Fits(AppearanceCategory category, int item) => CharacterAppearanceOptions.GetFitting(who, category)!.Contains(item);
     }
 
     /// <summary>Selects a look, and continues by itself.</summary>

@@ -13,13 +13,15 @@ static class Mannequin
         var doll = CreateCharacters.CreateDefaultCharacter(gender, 0);
         if (avatar?.appearances is not null) doll.Appearance.colour_skin = avatar.Appearance.colour_skin;
         UnlockedAppearanceHelper.UpdateCharacterAppearance(doll, item.category, item.appearanceNumber);
-        if (HasVariant(item))
-            doll.Appearance.accessories_clothing = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceCategory.ClothingAccessory, doll).GetRowIndexByKey(item.extraData);
+        if (!HasVariant(item)) return doll;
+        var accessories = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceCategory.ClothingAccessory, doll);
+        doll.Appearance.accessories_clothing = accessories.GetRowIndexByKey(item.extraData);
         return doll;
     }
 
     /// <summary>Whether the clothes have an accessory.</summary>
-    public static bool HasVariant(UnlockableAppearanceItem item) => item.category == AppearanceCategory.InnerClothes && !string.IsNullOrEmpty(item.extraData);
+    public static bool HasVariant(UnlockableAppearanceItem item) =>
+        item.category == AppearanceCategory.InnerClothes && !string.IsNullOrEmpty(item.extraData);
 
     /// <summary>Whether to show the body, not just the head.</summary>
     public static bool ShowsBody(AppearanceCategory category) =>

@@ -40,8 +40,12 @@ public sealed class StartingLook : GameButton
         });
         float wide = glass.Size.X * 1.55f, high = wide * 4 / 3;
         visuals = glass.Place(new((glass.Size.X - wide) / 2, glass.Size.Y - high + 6, wide, high), new UICharacterVisuals());
-        glass.Paint((pen, size) => pen.Line($"M{size.Width * .12f} {size.Height * .3f}L{size.Width * .36f} {size.Height * .09f}M{size.Width * .12f} {size.Height * .37f}l9 -8", SKColors.White.WithAlpha(150), 6));
-        Owner.Paint(glass.Bounds, (pen, size) => pen.Canvas.DrawRoundRect(0, 0, size.Width, size.Height, Radius - Frame, Radius - Frame, Pen.Stroke(Palette.Ink))).Touchable = false;
+        glass.Paint((pen, size) =>
+        {
+            var (w, h) = (size.Width, size.Height);
+            pen.Line($"M{w * .12f} {h * .3f}L{w * .36f} {h * .09f}M{w * .12f} {h * .37f}l9 -8", SKColors.White.WithAlpha(150), 6);
+        });
+        Owner.Outline(glass.Bounds, Radius - Frame).Touchable = false;
     }
 
     public void Show(Character who)
