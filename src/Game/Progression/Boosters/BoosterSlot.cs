@@ -7,7 +7,11 @@ public sealed class BoosterSlot(Action infoClicked) : Component
 {
     const float iconSize = 66, iconMiddle = 36;
 
-    static readonly SKPaint seam = new() { Style = SKPaintStyle.Stroke, StrokeWidth = 3, IsAntialias = true, Color = Palette.RoseLight.WithAlpha(150), StrokeCap = SKStrokeCap.Round, PathEffect = SKPathEffect.CreateDash([9, 8.9f], 0) };
+    static readonly SKPaint seam = new()
+    {
+        Color = Palette.RoseLight.WithAlpha(150), IsAntialias = true,
+        Style = SKPaintStyle.Stroke, StrokeWidth = 3, StrokeCap = SKStrokeCap.Round, PathEffect = SKPathEffect.CreateDash([9, 8.9f], 0),
+    };
 
     GameObject empty = null!, light = null!, info = null!;
     Label nameText = null!, effectText = null!;
@@ -30,8 +34,9 @@ public sealed class BoosterSlot(Action infoClicked) : Component
         light = Owner.Paint((pen, _) => pen.Glow(w / 2, iconMiddle, 62, new(0x90ffb0c8)));
         Icon = Owner.Group(Rect.Around(new(w / 2, iconMiddle), iconSize, iconSize), "Icon");
         info = Owner.Group(Owner.Area, "Info");
-        nameText = info.Write(new(6, 67, w - 12, 24), "", (TextStyles.Display(18) with { Color = SKColors.White }).WithOutline(5, Palette.Ink).Centred().Label());
-        effectText = info.Write(new(4, 91, w - 8, 34), "", TextStyles.Caption.Centred() with { Size = 12.5f, Leading = 1.05f, Color = Palette.Paper, Fit = .9f });
+        nameText = info.Write(new(6, 67, w - 12, 24), "", TextStyles.Display(18).Rimmed(SKColors.White).Centred().Label());
+        var small = TextStyles.Caption with { Size = 12.5f, Leading = 1.05f, Color = Palette.Paper, Fit = .9f };
+        effectText = info.Write(new(4, 91, w - 8, 34), "", small.Centred());
         info.Place(new(w - 38, 4, 32, 32), new RoundButton("info", infoClicked) { Tone = Tone.Teal }, "Info");
         light.SetActive(false);
         info.Scale = new(0, 1);

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Shelves to pick boosters from. The parent component decides which are taken; the shelves only show it. Covers the page.</summary>
+/// <summary>Shelves to pick boosters from, as large as the page. The parent component decides which are taken.</summary>
 public sealed class PerkSelector : Component
 {
     const float apart = 82;
@@ -31,7 +31,8 @@ public sealed class PerkSelector : Component
     }
 
     /// <summary>Null for a booster that stands on no shelf.</summary>
-    public Func<GameObject, GameObject>? GetContentPrefabForPerkType(PerkType perkType) => Array.Find(perkContentArray, pair => pair.perkType == perkType)?.contentGO;
+    public Func<GameObject, GameObject>? GetContentPrefabForPerkType(PerkType perkType) =>
+        Array.Find(perkContentArray, pair => pair.perkType == perkType)?.contentGO;
 
     public void PerkSelected(PerkType perkType) => onPerkSelected?.Invoke(perkType);
 

@@ -17,7 +17,10 @@ partial class PerksInfoShop
         [new(56, 72), new(36, 106), new(74, 106)],
         [new(56, 82), new(32, 122), new(80, 122), new(56, 126)],
         [new(56, 66), new(38, 96), new(74, 96), new(24, 130), new(88, 130), new(56, 130), new(56, 100)],
-        [new(56, 58), new(38, 84), new(74, 84), new(24, 112), new(56, 112), new(88, 112), new(20, 140), new(44, 140), new(68, 140), new(92, 140)],
+        [
+            new(56, 58), new(38, 84), new(74, 84), new(24, 112), new(56, 112), new(88, 112),
+            new(20, 140), new(44, 140), new(68, 140), new(92, 140),
+        ],
     ];
 
     /// <summary>Pack of boosters with its buy button.</summary>
@@ -65,22 +68,25 @@ partial class PerksInfoShop
             pen.Rays(56, 104, 130, 14, SKColors.White.WithAlpha(110));
         });
         var well = frame.Group(frame.Area, "Props");
-        var amount = pack.Write(new(4, 8, 104, 34), "", (TextStyles.Display(27) with { Color = SKColors.White }).WithOutline(7, Palette.RoseDeep).Centred());
-        return new(pack, well, amount, pack.Place(new(0, 174, 112, 62), new TicketButton("", buy) { Pays = true, Icon = currency, Tone = tone, TextSize = 21 }));
+        var amount = pack.Write(new(4, 8, 104, 34), "", Tone.Rose.Write(TextStyles.Display(27), 7).Centred());
+        var button = new TicketButton("", buy) { Pays = true, Icon = currency, Tone = tone, TextSize = 21 };
+        return new(pack, well, amount, pack.Place(new(0, 174, 112, 62), button));
     }
 
     void ShowPacks()
     {
         string icon = PerkManager.GetSpriteNameForPerk(perkType);
         selectedPerkIcon.Name = icon == "" ? null : RewardIcons.Large(Stage.Sprites, icon);
-        foreach (var (pack, count, price) in new[] { (packs[0], 1, (int)coinCost), (packs[1], amountPerGem, 1), (packs[2], LargePack, 3) })
+        (Pack, int Count, int Price)[] offers = [(packs[0], 1, (int)coinCost), (packs[1], amountPerGem, 1), (packs[2], LargePack, 3)];
+        foreach (var (pack, count, price) in offers)
         {
             pack.Button.Text = price.ToString(CultureInfo.InvariantCulture);
             pack.Amount.Text = count > 1 ? "x" + count : "";
             pack.Well.DestroyChildren();
             float size = count switch { 1 => 74, 2 => 62, <= 4 => 54, <= 7 => 46, _ => 38 };
             var heap = Array.Find(heaps, places => places.Length >= count) ?? heaps[^1];
-            foreach (var at in heap.Take(count)) perkSelector.GetContentPrefabForPerkType(perkType)?.Invoke(pack.Well.Group(Rect.Around(at, size, size), "Prop"));
+            var placeProp = perkSelector.GetContentPrefabForPerkType(perkType);
+            foreach (var at in heap.Take(count)) placeProp?.Invoke(pack.Well.Group(Rect.Around(at, size, size), "Prop"));
         }
     }
 
@@ -146,7 +152,9 @@ partial class PerksInfoShop
             prop.Scale = Vector2.Zero;
             prop.ScaleTo(1, .25f, Ease.OutBack).After(.5f + i * .05f);
             Vector2 start = flying.Position, end = shown + new Vector2(0, 20);
-            flying.Animate("hop", .4f, Ease.Linear, t => flying.Position = Vector2.Lerp(start, end, t) - new Vector2(0, 4 * 60 * t * (1 - t))).After(i * .06f).Then(() =>
+            var hop = flying.Animate("hop", .4f, Ease.Linear, t =>
+                flying.Position = Vector2.Lerp(start, end, t) - new Vector2(0, 4 * 60 * t * (1 - t)));
+            hop.After(i * .06f).Then(() =>
             {
                 flying.Destroy();
                 Stage.Audio.Play("prop_land");

@@ -28,12 +28,18 @@ partial class PerksMenu
         actionText = Owner.Place(new(62, 78, 308, 36), new Ribbon("") { TextSize = 16, Tail = 14 });
 
         largeCase = Owner.Paint(casePlace, (pen, size) => DrawCase(pen, size, hasWall: true), "Case");
-        smallCase = Owner.Paint(Rect.Around(casePlace.Centre, singleWidth, casePlace.Height), (pen, size) => DrawCase(pen, size, hasWall: false), "Case");
+        var singleCase = Rect.Around(casePlace.Centre, singleWidth, casePlace.Height);
+        smallCase = Owner.Paint(singleCase, (pen, size) => DrawCase(pen, size, hasWall: false), "Case");
         for (int i = 0; i < 2; i++)
-            compartments[i] = Owner.Place(new(casePlace.X + 18 + i * 190, casePlace.Y + 18, 178, 126), new BoosterSlot(i == 0 ? SelectPerk1Info : SelectPerk2Info));
-        foreach (var compartment in compartments) compartment.Owner.Add(new KeepVisible(Rect.Around(compartment.Owner.Area.Centre, 78, 78)));
+        {
+            var slot = new BoosterSlot(i == 0 ? SelectPerk1Info : SelectPerk2Info);
+            compartments[i] = Owner.Place(new(casePlace.X + 18 + i * 190, casePlace.Y + 18, 178, 126), slot);
+        }
+        foreach (var compartment in compartments)
+            compartment.Owner.Add(new KeepVisible(Rect.Around(compartment.Owner.Area.Centre, 78, 78)));
 
-        Owner.Place(new(84, 676, 264, 76), new TicketButton(GameText.GetString("#boostersPacked"), StartDatingButtonPressed) { TextSize = 28 }).Owner.Add<FadeBehindHost>();
+        var start = new TicketButton(GameText.GetString("#boostersPacked"), StartDatingButtonPressed) { TextSize = 28 };
+        Owner.Place(new(84, 676, 264, 76), start).Owner.Add<FadeBehindHost>();
         infoShop = Owner.Place(Owner.Area, new PerksInfoShop(perkSelector));
         infoShop.Owner.SetActive(false);
     }
@@ -63,7 +69,8 @@ partial class PerksMenu
         slot.Populate(type, perkSelector.GetContentPrefabForPerkType(type), animate);
         if (!animate) return;
 
-        if (before != PerkType.None && before != Perks.currentPerk1 && before != Perks.currentPerk2) Hop(before, slot.Icon, Find(before).Prop, null);
+        bool wasTakenOut = before != PerkType.None && before != Perks.currentPerk1 && before != Perks.currentPerk2;
+        if (wasTakenOut) Hop(before, slot.Icon, Find(before).Prop, null);
         if (type == PerkType.None) return;
         bool isMovedUp = index == 0 && before != PerkType.None;
         slot.Icon.Alpha = 0;
@@ -80,7 +87,9 @@ partial class PerksMenu
         Vector2 start = prop.Position, end = Owner.PointFromStage(to.StageCentre);
         prop.ScaleTo(to.Size.X / from.Size.X, .34f);
         prop.TurnTo(end.X > start.X ? 20 : -20, .17f).Then(() => prop.TurnTo(0, .17f));
-        prop.Animate("hop", .34f, Ease.Linear, t => prop.Position = Vector2.Lerp(start, end, t) - new Vector2(0, 4 * 70 * t * (1 - t))).Then(() =>
+        var hop = prop.Animate("hop", .34f, Ease.Linear, t =>
+            prop.Position = Vector2.Lerp(start, end, t) - new Vector2(0, 4 * 70 * t * (1 - t)));
+        hop.Then(() =>
         {
             prop.Destroy();
             Stage.Audio.Play("prop_land");

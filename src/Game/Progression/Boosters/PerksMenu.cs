@@ -24,7 +24,8 @@ public sealed partial class PerksMenu : Component
         Top.menuHeader.Owner.SetActive(true);
         Top.menuHeader.Populate(BackButtonPressed);
         bool isFirstVisit = Top.ShowTutorial("#tutBoostersUnlocked01", alwaysFireCallback: false);
-        if (!isFirstVisit && State.progression.unlockedSecondBoosterSlot) Top.ShowTutorial("#tut2ndBoosterUnlocked01", alwaysFireCallback: false);
+        if (!isFirstVisit && State.progression.unlockedSecondBoosterSlot)
+            Top.ShowTutorial("#tut2ndBoosterUnlocked01", alwaysFireCallback: false);
     }
 
     /// <summary>Deselects boosters that are used up, or unknown to this version.</summary>
@@ -39,7 +40,8 @@ public sealed partial class PerksMenu : Component
 
     public void OnPerkSelected(PerkType type)
     {
-        if (type != PerkType.None && (!State.progression.unlockedBoosters.Contains(PerkManager.GetKeyForPerkType(type)) || Perks.GetOwnedPerkAmount(type) <= 0))
+        bool isUnlocked = State.progression.unlockedBoosters.Contains(PerkManager.GetKeyForPerkType(type));
+        if (type != PerkType.None && (!isUnlocked || Perks.GetOwnedPerkAmount(type) <= 0))
         {
             Find(type).LiftSheet();
             ShowInfoShop(type);

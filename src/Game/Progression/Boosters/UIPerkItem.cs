@@ -21,16 +21,18 @@ public sealed class UIPerkItem : GameButton
     {
         Sound = null;       // the animation has one
         const float middle = Width / 2, foot = Height;
-        light = Owner.Paint(Rect.Around(new(middle, foot - 34), 92, 92), (pen, size) => pen.Glow(size.Width / 2, size.Height / 2, size.Width / 2, new(0xe0ffe28a)), "Light");
+        light = Owner.Paint(Rect.Around(new(middle, foot - 34), 92, 92), DrawLight, "Light");
         Owner.Paint(new(middle - 36, foot - 7, 72, 12), (pen, size) => pen.Shadow(size.Width / 2, 6, 58, 10), "Shadow");
         contentRT = Owner.Group(Rect.Around(new(middle, foot - 35), propHeight, propHeight), "Content");
         lockedRT = Owner.Group(Rect.Around(new(middle, foot - 34), 72, 72), "Dust sheet").PivotAt(.15f, 1);
         lockedRT.Show("Boosters/dust_sheet", 36, 36, 72);
         lockedRT.Show("lock", 22, 46, 26);
-        lockedLevelText = lockedRT.Write(new(32, 34, 36, 24), "", (TextStyles.Display(18) with { Color = SKColors.White }).WithOutline(5, Palette.Ink));
+        lockedLevelText = lockedRT.Write(new(32, 34, 36, 24), "", TextStyles.Display(18).Rimmed(SKColors.White));
         amount = Owner.Place(new(middle + 9, foot - 14, 30, 22), new Tag());
         Clicked += Selected;
     }
+
+    static void DrawLight(Pen pen, SKSize size) => pen.Glow(size.Width / 2, size.Height / 2, size.Width / 2, new(0xe0ffe28a));
 
     /// <param name="icon">Makes the booster's icon.</param>
     public void Populate(PerkType type, Func<GameObject, GameObject>? icon)

@@ -140,7 +140,8 @@ partial class UILevelUpScreen
         var state = GameState.Current!;
         string? key = unlock.type switch
         {
-            UnlockType.Booster => PerkManager.GetPerkTypeForKey(unlock.unlock) == PerkType.None ? "#zelvaLevelUpPersonalityBoosters" : "#zelvaLevelUpNewBooster",
+            UnlockType.Booster when PerkManager.GetPerkTypeForKey(unlock.unlock) == PerkType.None => "#zelvaLevelUpPersonalityBoosters",
+            UnlockType.Booster => "#zelvaLevelUpNewBooster",
             UnlockType.BoosterPack => "#zelvaLevelUpBoosterPack",
             UnlockType.ClothingTier => "#zelvaLevelUpAppearanceTier",
             UnlockType.MapPlot => state.progression.mapPlotsUnlocked == 2 ? "#zelvaLevelUpFirstTownIncrease" : "#zelvaLevelUpTownIncrease",
@@ -153,7 +154,9 @@ partial class UILevelUpScreen
             return;
         }
         Speak(key, GameText.FillIn(GameText.GetVariantString(key), null,
-            ("boosterName", GameText.GetStringOrNull(unlock.unlock)), ("prestigeLevel", state.player.prestigeCount), ("playerFirstName", state.player.customFirstName)));
+            ("boosterName", GameText.GetStringOrNull(unlock.unlock)),
+            ("prestigeLevel", state.player.prestigeCount),
+            ("playerFirstName", state.player.customFirstName)));
     }
 
     void Speak(string key, string text)

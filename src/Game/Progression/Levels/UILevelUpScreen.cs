@@ -51,19 +51,24 @@ public sealed partial class UILevelUpScreen : Component
         for (int i = 0; i < hearts; i++) itemsArray[i] = Owner.Place(row[i], new UILevelUpScreenItem());
 
         var heart = Rect.Around(new(216, 240), 196, 190);
-        raysRT = Owner.Place(Rect.Around(heart.Centre, 620, 620), new Picture("Particles/rays") { Tint = Palette.GoldLight.WithAlpha(110) }, "Rays").Owner;
+        var rays = new Picture("Particles/rays") { Tint = Palette.GoldLight.WithAlpha(110) };
+        raysRT = Owner.Place(Rect.Around(heart.Centre, 620, 620), rays, "Rays").Owner;
         raysRT.CacheAsImage = true;
         (raysRT.Depth, raysRT.Touchable) = (-99, false);
-        confetti = Owner.Place(Rect.Around(heart.Centre, 240, 120), new Particles(DateEffects.Confetti with { Burst = 60, Most = 64, Size = (12, 21), Life = (1.8f, 3) }), "Confetti");
+        var shower = DateEffects.Confetti with { Burst = 60, Most = 64, Size = (12, 21), Life = (1.8f, 3) };
+        confetti = Owner.Place(Rect.Around(heart.Centre, 240, 120), new Particles(shower), "Confetti");
         unlockIcon = Owner.Place(Rect.Around(new(216, 432), 116, 116), new Picture(), "Keepsake").Owner;
         mainHeart = Owner.Place(heart, new UIPlayerLevelCircle(), "Heart");
-        xpText = Owner.Place(Rect.Around(new(216, 420), 240, 60), new Label("", Tone.Purple.Write(TextStyles.Display(40), 9).Centred().Label()), "XP");
-        levelUpText = Owner.Place(Rect.Around(new(216, 366), 400, 60), new Label("", Tone.Rose.Write(TextStyles.Display(42), 9).Centred().Label()), "Level up");
+        xpText = Owner.Place(Rect.Around(new(216, 420), 240, 60), Heading(Tone.Purple, 40, 9), "XP");
+        levelUpText = Owner.Place(Rect.Around(new(216, 366), 400, 60), Heading(Tone.Rose, 42, 9), "Level up");
         unlockDetail = Owner.Place(new(26, 350, 380, 232), new UILevelUpScreenUnlockDetail());
-        prestigeAchievedText = Owner.Place(Rect.Around(new(216, 520), 400, 70), new Label("", Tone.Purple.Write(TextStyles.Display(46), 10).Centred().Label()), "Prestige");
+        prestigeAchievedText = Owner.Place(Rect.Around(new(216, 520), 400, 70), Heading(Tone.Purple, 46, 10), "Prestige");
         zelvaMessage = ZelvaMessage.Create(Owner, new(216, 654));
         fullscreenButton = TapToContinue.Create(Owner, Continue, TapToContinue.BesideHost);
         Owner.SetActive(false);
+
+        static Label Heading(Tone tone, float size, float rim) =>
+            new("", tone.Write(TextStyles.Display(size), rim).Centred().Label());
     }
 
     /// <summary>Builds the backdrop used after a date. Elsewhere the page below stays visible, with its totals.</summary>
@@ -72,7 +77,11 @@ public sealed partial class UILevelUpScreen : Component
         hall = new("Hall", Owner) { Bounds = Owner.Area, Depth = -100, Touchable = false };
         hall.Set(pen =>
         {
-            using var light = new SKPaint { Shader = SKShader.CreateRadialGradient(new(216, 240), 560, [new(0xffffc56b), new(0xfff2708a), new(0xffb8306f), new(0xff6b1f66)], [0, .3f, .62f, 1], SKShaderTileMode.Clamp) };
+            SKColor[] sunset = [new(0xffffc56b), new(0xfff2708a), new(0xffb8306f), new(0xff6b1f66)];
+            using var light = new SKPaint
+            {
+                Shader = SKShader.CreateRadialGradient(new(216, 240), 560, sunset, [0, .3f, .62f, 1], SKShaderTileMode.Clamp),
+            };
             pen.Canvas.DrawRect(Wings.Scenery, light);
         }, "Light");
         frame = new("Frame", Owner) { Bounds = Owner.Area, Depth = -98, Touchable = false };
@@ -104,7 +113,12 @@ public sealed partial class UILevelUpScreen : Component
             it.SetActive(mode != Mode.Standalone);
             TweenHelper.TweenAlpha(it, 0, 1, .35f);
         }
-        foreach (var it in new[] { raysRT, unlockIcon, xpText.Owner, levelUpText.Owner, unlockDetail.Owner, prestigeAchievedText.Owner, zelvaMessage.Owner, fullscreenButton.Owner }) it.SetActive(false);
+        GameObject[] hidden =
+        [
+            raysRT, unlockIcon, xpText.Owner, levelUpText.Owner, unlockDetail.Owner, prestigeAchievedText.Owner,
+            zelvaMessage.Owner, fullscreenButton.Owner,
+        ];
+        foreach (var it in hidden) it.SetActive(false);
         levelUpText.Text = GameText.GetString("#levelUp");
         LayOutHearts(startingLevel + 1);
         // The results screen has filled the first heart.

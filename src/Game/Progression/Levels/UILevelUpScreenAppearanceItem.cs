@@ -19,7 +19,8 @@ public sealed class UILevelUpScreenAppearanceItem : Component
     {
         using var loan = GameContext.Current.Random.BeginScope();
         var doll = Mannequin.Wearing(item);
-        if (UnlockedAppearanceHelper.GetColourCategoryNumberForAppearanceCategory(item.category) is { } colour) doll.Appearance.RandomiseCharacterAssets(colour, doll);
+        if (UnlockedAppearanceHelper.GetColourCategoryNumberForAppearanceCategory(item.category) is { } colour)
+            doll.Appearance.RandomiseCharacterAssets(colour, doll);
         Populate(doll, item.category, alreadyUnlocked);
     }
 

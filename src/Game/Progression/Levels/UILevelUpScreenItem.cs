@@ -46,8 +46,11 @@ public sealed class UILevelUpScreenItem : Component
 
     void Pulse() => Owner.ScaleTo(1.14f, .35f, Ease.InOutSine).Swing();
 
-    protected override void Draw(DrawContext context) =>
-        drawingCache.Draw(context.Canvas, Owner.Area, new(State, State == HeartState.Empty ? "" : UILevelUpScreen.GetDisplayLevelFromLevel(Level).ToString()));
+    protected override void Draw(DrawContext context)
+    {
+        string number = State == HeartState.Empty ? "" : UILevelUpScreen.GetDisplayLevelFromLevel(Level).ToString();
+        drawingCache.Draw(context.Canvas, Owner.Area, new(State, number));
+    }
 
     static void Draw(Pen pen, SKSize size, Shown s)
     {
@@ -58,6 +61,8 @@ public sealed class UILevelUpScreenItem : Component
         var colour = s.State switch { HeartState.Empty => Palette.Night, HeartState.Current => Palette.Gold, _ => Palette.Rose };
         pen.Shape(Pen.Heart, colour, 2 / scale);
         pen.Canvas.Restore();
-        if (s.Number != "") pen.Label(s.Number, s.State == HeartState.Current ? TextStyles.Display(15) : Tone.Rose.Write(TextStyles.Display(14), 3), SKRect.Create(4, 3, size.Width - 8, size.Height * .68f));
+        if (s.Number == "") return;
+        var style = s.State == HeartState.Current ? TextStyles.Display(15) : Tone.Rose.Write(TextStyles.Display(14), 3);
+        pen.Label(s.Number, style, SKRect.Create(4, 3, size.Width - 8, size.Height * .68f));
     }
 }

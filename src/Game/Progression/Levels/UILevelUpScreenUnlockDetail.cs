@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>Card for a level's unlock: a total that counts up, boosters, or people in the new clothes. The unlock has been granted before.</summary>
+/// <summary>Card for an unlock that is already granted: a total that counts up, boosters, or people in the new clothes.</summary>
 public sealed class UILevelUpScreenUnlockDetail : Component
 {
     const int most = 6;
@@ -23,8 +23,10 @@ public sealed class UILevelUpScreenUnlockDetail : Component
         headerText = Owner.Place(new(20, 15, Owner.Size.X - 40, 30), new Label("", TextStyles.Title.Centred().Label()));
         content = new("Content", Owner) { Bounds = Owner.Area };
         totalIcon = content.Place(new Rect(70, 54, 84, 84), new Picture(), "Total");
-        totalText = content.Place(new Rect(160, 56, 180, 80), new Label("", (TextStyles.Display(46) with { Color = Palette.RoseDeep }).Centred().Label()));
-        gainText = content.Place(new Rect(96, 112, 110, 30), new Label("", TextStyles.Display(21).WithOutline(5, Palette.Ink).Centred().Label() with { Color = Palette.GoldLight }));
+        var total = (TextStyles.Display(46) with { Color = Palette.RoseDeep }).Centred().Label();
+        totalText = content.Place(new Rect(160, 56, 180, 80), new Label("", total));
+        var gain = TextStyles.Display(21).Rimmed(Palette.GoldLight).Centred().Label();
+        gainText = content.Place(new Rect(96, 112, 110, 30), new Label("", gain));
         effectText = content.Place(new Rect(158, 54, 204, 84), new Label("", TextStyles.Body with { Fit = .8f }));
         for (int i = 0; i < most; i++)
         {
@@ -45,10 +47,18 @@ public sealed class UILevelUpScreenUnlockDetail : Component
             case UnlockType.Coins: ShowTotal("#yourCoins", player.coins, unlockInfo); break;
             case UnlockType.Pearls: ShowTotal("#yourPearls", player.pearls, unlockInfo); break;
             case UnlockType.SpinTokens: ShowTotal("#yourSpinTokens", player.spinTokens, unlockInfo); break;
-            case UnlockType.Booster when PerkManager.GetPerkTypeForKey(unlockInfo.unlock) is var type and not PerkType.None: ShowBoosters("#newBooster", [type]); break;
-            case UnlockType.Booster: ShowBoosters("#newBoosters", Enumerable.Range((int)PerkType.RevealActivity, 5).Select(type => (PerkType)type)); break;
-            case UnlockType.BoosterPack: ShowBoosters("#boostersAvailable", state.progression.GetBoosterPack(level).Select(PerkManager.GetPerkTypeForKey)); break;
-            case UnlockType.ClothingTier when AppearanceBundleHelper.GetTierOfUnlock(unlockInfo.unlock) is { } tier: ShowClothes(state, tier); break;
+            case UnlockType.Booster when PerkManager.GetPerkTypeForKey(unlockInfo.unlock) is var type and not PerkType.None:
+                ShowBoosters("#newBooster", [type]);
+                break;
+            case UnlockType.Booster:
+                ShowBoosters("#newBoosters", Enumerable.Range((int)PerkType.RevealActivity, 5).Select(type => (PerkType)type));
+                break;
+            case UnlockType.BoosterPack:
+                ShowBoosters("#boostersAvailable", state.progression.GetBoosterPack(level).Select(PerkManager.GetPerkTypeForKey));
+                break;
+            case UnlockType.ClothingTier when AppearanceBundleHelper.GetTierOfUnlock(unlockInfo.unlock) is { } tier:
+                ShowClothes(state, tier);
+                break;
             default: return false;
         }
         return true;
@@ -79,7 +89,8 @@ public sealed class UILevelUpScreenUnlockDetail : Component
         for (int i = 0; i < shown.Length; i++)
         {
             boosterImageArray[i].Name = SpriteCache.IconPath(PerkManager.GetSpriteNameForPerk(shown[i]));
-            boosterImageArray[i].Owner.Bounds = Rect.Around(Room.Centre + new Vector2(shown.Length == 1 ? -92 : (i - (shown.Length - 1) / 2f) * (size + 8), 0), size, size);
+            float aside = shown.Length == 1 ? -92 : (i - (shown.Length - 1) / 2f) * (size + 8);
+            boosterImageArray[i].Owner.Bounds = Rect.Around(Room.Centre + new Vector2(aside, 0), size, size);
             boosterImageArray[i].Owner.SetActive(true);
         }
     }
@@ -87,7 +98,8 @@ public sealed class UILevelUpScreenUnlockDetail : Component
     void ShowClothes(GameState state, int tier)
     {
         headerText.Text = GameText.GetString("#newAppearanceItems");
-        UnlockableAppearanceItem[] items = [.. WithoutDoubles(AppearanceBundleHelper.GetUnlockListForTier(state, tier), state.player.avatar?.genderNumber ?? 0)];
+        int gender = state.player.avatar?.genderNumber ?? 0;
+        UnlockableAppearanceItem[] items = [.. WithoutDoubles(AppearanceBundleHelper.GetUnlockListForTier(state, tier), gender)];
         int count = Math.Min(items.Length, most), inFirstRow = (count + 1) / 2, number = 0;
         foreach (var (y, inRow) in new[] { (-42, inFirstRow), (42, count - inFirstRow) })
             for (int i = 0; i < inRow; i++, number++)
@@ -101,7 +113,8 @@ public sealed class UILevelUpScreenUnlockDetail : Component
 
     /// <summary>Merges the male and female cuts of a garment, and prefers the one of the player's gender.</summary>
     static IEnumerable<UnlockableAppearanceItem> WithoutDoubles(IEnumerable<UnlockableAppearanceItem> items, int gender) => items
-        .GroupBy(item => (item.category, item.extraData, NameOf(item))).Select(same => same.MinBy(item => item.genderNumber == gender ? 0 : 1)!);
+        .GroupBy(item => (item.category, item.extraData, NameOf(item)))
+        .Select(same => same.MinBy(item => item.genderNumber == gender ? 0 : 1)!);
 
     static string NameOf(UnlockableAppearanceItem item)
     {

@@ -89,7 +89,11 @@ public sealed class UIPlayerLevelCircle : Component, IShowsText
         finally { pouring?.Stop(.08); }
     }
 
-    protected override void Draw(DrawContext context) => drawingCache.Draw(context.Canvas, Owner.Area, (level, (int)(Math.Clamp(fill, 0, 1) * 60), IsFramed));
+    protected override void Draw(DrawContext context)
+    {
+        int sixtieths = (int)(Math.Clamp(fill, 0, 1) * 60);
+        drawingCache.Draw(context.Canvas, Owner.Area, (level, sixtieths, IsFramed));
+    }
 
     static void Draw(Pen pen, SKSize size, (int Level, int Fill, bool IsFramed) s)
     {
@@ -113,7 +117,8 @@ public sealed class UIPlayerLevelCircle : Component, IShowsText
             // The liquid's surface has waves.
             const int wave = 30;
             float lean = s.Fill * 7 % wave;
-            string surface = Pen.Path($"M{-90 - lean} {top}") + string.Concat(Enumerable.Range(0, 6).Select(i => Pen.Path($"q{wave / 2} {(i % 2 == 0 ? -6 : 6)} {wave} 0")));
+            string surface = Pen.Path($"M{-90 - lean} {top}");
+            for (int i = 0; i < 6; i++) surface += Pen.Path($"q{wave / 2} {(i % 2 == 0 ? -6 : 6)} {wave} 0");
             if (s.Fill is > 0 and < 60)
             {
                 pen.Shape(surface + "V80H-120Z", Palette.Rose, 0);
@@ -125,7 +130,8 @@ public sealed class UIPlayerLevelCircle : Component, IShowsText
         pen.Line("M-33 -16C-33 -26 -29 -32 -21 -33", Palette.RoseLight, 6);
         pen.Line(Pen.Heart, Palette.Ink, Pen.Outline / scale);
         canvas.Restore();
-        pen.Label(s.Level.ToString(), (TextStyles.Display(size.Height * .46f) with { Color = SKColors.White }).WithOutline(size.Height * .1f, Palette.RoseDeep),
-            SKRect.Create(size.Width * .12f, size.Height * .08f, size.Width * .76f, size.Height * .68f));
+        var digits = Tone.Rose.Write(TextStyles.Display(size.Height * .46f), rim: size.Height * .1f);
+        var middle = SKRect.Create(size.Width * .12f, size.Height * .08f, size.Width * .76f, size.Height * .68f);
+        pen.Label(s.Level.ToString(), digits, middle);
     }
 }

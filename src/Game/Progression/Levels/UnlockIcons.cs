@@ -4,7 +4,8 @@ namespace Zelva.Game;
 static class UnlockIcons
 {
     /// <summary>Null for a level that brings nothing.</summary>
-    public static string? GetIcon(int level) => GameState.Current!.progression.GetUnlocksForLevel(level).FirstOrDefault() is { } unlock ? GetIcon(unlock) : null;
+    public static string? GetIcon(int level) =>
+        GameState.Current!.progression.GetUnlocksForLevel(level).FirstOrDefault() is { } unlock ? GetIcon(unlock) : null;
 
     public static string GetIcon(UnlockInfo unlock) => unlock.type switch
     {

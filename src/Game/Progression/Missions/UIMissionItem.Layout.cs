@@ -44,9 +44,15 @@ partial class UIMissionItem
         descriptionText = body.Write(new(20, 37, bodyWidth - 34, 36), "", TextStyles.Hint with { Size = 13.5f, Fit = .7f });
         descriptionText.Upright = 0;
         progressSlider = body.Place(new(20, 84, 262, 22), new ProgressBar());
-        claimButton = body.Place(new(18, 74, 190, 42), new TicketButton(GameText.GetString("#claim"), ClaimButtonClicked) { TextSize = 22 }).Owner;
-        claimedText = body.Write(new(20, 78, 112, 26), GameText.GetString("#claimed"), (TextStyles.Caption with { Color = Palette.TealDeep, Size = 16 }).Label()).Owner;
-        newMissionAdButton = body.Place(new(134, 70, 156, 44), new TicketButton(GameText.GetString("#newMission"), RefreshMissionWatchAdButtonClicked) { Tone = Tone.Paper, Icon = "video", TextSize = 15 }).Owner;
+        var claim = new TicketButton(GameText.GetString("#claim"), ClaimButtonClicked) { TextSize = 22 };
+        claimButton = body.Place(new(18, 74, 190, 42), claim).Owner;
+        var teal = (TextStyles.Caption with { Color = Palette.TealDeep, Size = 16 }).Label();
+        claimedText = body.Write(new(20, 78, 112, 26), GameText.GetString("#claimed"), teal).Owner;
+        var watchAdvert = new TicketButton(GameText.GetString("#newMission"), RefreshMissionWatchAdButtonClicked)
+        {
+            Tone = Tone.Paper, Icon = "video", TextSize = 15,
+        };
+        newMissionAdButton = body.Place(new(134, 70, 156, 44), watchAdvert).Owner;
         alertRT = body.Place(new(bodyWidth - 20, 2, 20, 20), new Game.Badge { Sign = "!", IsAlert = true }).Owner;
     }
 
@@ -72,7 +78,8 @@ partial class UIMissionItem
     void LayOutRewards()
     {
         var shown = new List<GameObject>();
-        foreach (var (badge, amount) in new[] { (coinsReward, coinRewardAmount), (pearlsReward, pearlRewardAmount), (xpReward, xpRewardAmount) })
+        (Badge, int)[] rewards = [(coinsReward, coinRewardAmount), (pearlsReward, pearlRewardAmount), (xpReward, xpRewardAmount)];
+        foreach (var (badge, amount) in rewards)
         {
             badge.Owner.SetActive(amount > 0);
             badge.Amount.Text = amount.ToString(CultureInfo.InvariantCulture);
@@ -170,7 +177,9 @@ partial class UIMissionItem
     }
 
     // Edges of the two halves along the perforation: straight while joined, jagged once torn.
-    const string teethDown = "l-5 7l5 7l-5 7l5 7l-5 7l5 7l-5 7l5 7l-5 7l5 7l-5 7l5 7l-5 7l5 7l-5 7l5 7", teethUp = "l-5 -7l5 -7l-5 -7l5 -7l-5 -7l5 -7l-5 -7l5 -7l-5 -7l5 -7l-5 -7l5 -7l-5 -7l5 -7l-5 -7l5 -7";
+    const string
+        teethDown = "l-5 7l5 7l-5 7l5 7l-5 7l5 7l-5 7l5 7l-5 7l5 7l-5 7l5 7l-5 7l5 7l-5 7l5 7",
+        teethUp = "l-5 -7l5 -7l-5 -7l5 -7l-5 -7l5 -7l-5 -7l5 -7l-5 -7l5 -7l-5 -7l5 -7l-5 -7l5 -7l-5 -7l5 -7";
     const float bite = 7, low = Height - 5;
 
     static void DrawHalf(Pen pen, Tone tone, string outline, string edge)
@@ -189,7 +198,9 @@ partial class UIMissionItem
         if (torn) DrawHalf(pen, Tone.Paper, Pen.Path($"M{bodyWidth} {low}{left}H{bodyWidth}{teethDown}V{low}"), "");
         else
         {
-            DrawHalf(pen, Tone.Paper, Pen.Path($"M{bodyWidth} {low - bite}A{bite} {bite} 0 0 0 {bodyWidth - bite} {low}{left}H{bodyWidth - bite}A{bite} {bite} 0 0 0 {bodyWidth} {bite}"), "Z");
+            string outline = Pen.Path($"M{bodyWidth} {low - bite}A{bite} {bite} 0 0 0 {bodyWidth - bite} {low}{left}"
+                + $"H{bodyWidth - bite}A{bite} {bite} 0 0 0 {bodyWidth} {bite}");
+            DrawHalf(pen, Tone.Paper, outline, "Z");
             for (float y = bite + 5; y < low - bite - 3; y += 9) pen.Line($"M{bodyWidth} {y}v4", Palette.Ink, 2);
         }
         pen.Disc(bodyWidth / 2 + 1, 4, 7, Palette.RoseDeep);
@@ -199,7 +210,9 @@ partial class UIMissionItem
     void DrawStub(Pen pen, bool torn)
     {
         const string right = "H90Q104 0 104 14V106Q104 120 90 120";
-        string outline = torn ? Pen.Path($"M0 0{right}H0V{16 * 7}{teethUp}") : Pen.Path($"M0 {bite}A{bite} {bite} 0 0 0 {bite} 0{right}H{bite}A{bite} {bite} 0 0 0 0 {low - bite}");
+        string outline = torn
+            ? Pen.Path($"M0 0{right}H0V{16 * 7}{teethUp}")
+            : Pen.Path($"M0 {bite}A{bite} {bite} 0 0 0 {bite} 0{right}H{bite}A{bite} {bite} 0 0 0 0 {low - bite}");
         DrawHalf(pen, Tone, outline, torn ? "" : "Z");
         pen.Canvas.Save();
         using (var clip = SKPath.ParseSvgPathData(outline + "Z")) pen.Canvas.ClipPath(clip, antialias: true);

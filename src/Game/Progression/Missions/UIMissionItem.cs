@@ -26,7 +26,11 @@ public sealed partial class UIMissionItem(int row) : Component
         newMissionAdButton.SetActive(claimed && CanRefreshClaimedMission(info));
         claimButton.SetActive(!claimed && info.complete);
         progressSlider.Owner.SetActive(!claimed && !info.complete);
-        if (progressSlider.Owner.ActiveSelf) ShowProgress(GameState.Current!.stats.GetIntStatValue(info.statName, StatStrings.missionsGroupName), Missions.GetTarget(info) ?? 0);
+        if (progressSlider.Owner.ActiveSelf)
+        {
+            int done = GameState.Current!.stats.GetIntStatValue(info.statName, StatStrings.missionsGroupName);
+            ShowProgress(done, Missions.GetTarget(info) ?? 0);
+        }
 
         LayOutRewards();
         alertRT.SetActive(showAlert);
@@ -37,7 +41,9 @@ public sealed partial class UIMissionItem(int row) : Component
     void ShowProgress(int value, int count)
     {
         progressSlider.Value = count > 0 ? (float)value / count : 0;
-        string target = count >= million ? ((double)count / million).ToString("0.#", CultureInfo.InvariantCulture) + "m" : ToolBox.GetNumberInGroups(count);
+        string target = count < million
+            ? ToolBox.GetNumberInGroups(count)
+            : ((double)count / million).ToString("0.#", CultureInfo.InvariantCulture) + "m";
         progressSlider.Text = $"{ToolBox.GetNumberInGroups(value)}/{target}";
     }
 

@@ -23,10 +23,12 @@ partial class UIRewardsScreen
         RewardGlow.Place(light, middle, 460);
         sparkles = light.Place(Rect.Around(middle, 190, 150), new Particles(new("Particles/sparkle", "Particles/sparkle", "Particles/star")
         {
-            Colors = [SKColors.White, Palette.GoldLight], Burst = 18, Rate = 10, Speed = (110, 330), Drag = 1.9f, Size = (14, 34), Life = (.7f, 1.5f), Spin = 60,
+            Colors = [SKColors.White, Palette.GoldLight], Burst = 18, Rate = 10,
+            Life = (.7f, 1.5f), Size = (14, 34), Speed = (110, 330), Drag = 1.9f, Spin = 60,
         }));
         heap = Owner.Place(Rect.Around(middle, 10, 10), new RewardHeap());
-        amountText = Owner.Write(Rect.Around(middle + new Vector2(0, 150), 300, 60), "", Tone.Rose.Write(TextStyles.Display(44), 10).Centred().Label());
+        var digitsOnLight = Tone.Rose.Write(TextStyles.Display(44), 10).Centred().Label();
+        amountText = Owner.Write(Rect.Around(middle + new Vector2(0, 150), 300, 60), "", digitsOnLight);
 
         var sign = spinTokensCanvasGroup = new("Spin tokens", Owner) { Bounds = Rect.Around(middle, 240, 240) };
         sign.Paint((pen, size) =>
@@ -38,7 +40,8 @@ partial class UIRewardsScreen
             pen.Canvas.DrawCircle(40, 38, 28, Pen.Stroke(Palette.GoldLight, 1.2f));
         });
         sign.Show("Large/spin_token", 120, 84, 100);
-        spinTokensAmountText = sign.Write(new(0, 126, 240, 64), "", (TextStyles.Display(52) with { Color = Palette.GoldLight }).WithOutline(12, Palette.Night).Centred());
+        var digits = (TextStyles.Display(52) with { Color = Palette.GoldLight }).WithOutline(12, Palette.Night).Centred();
+        spinTokensAmountText = sign.Write(new(0, 126, 240, 64), "", digits);
 
         heart = Owner.Place(default, new UIPlayerLevelCircle());
         lobby = Owner.Place(default, new Counter("person"));

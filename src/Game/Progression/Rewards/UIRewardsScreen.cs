@@ -24,7 +24,8 @@ public sealed partial class UIRewardsScreen : Component
 
     MainMenu Menu => Owner.GetInParents<MainMenu>()!;
 
-    public void ShowRewards(int coinRewardAmount, int pearlRewardAmount, int xpRewardAmount) => ShowRewards(coinRewardAmount, pearlRewardAmount, xpRewardAmount, 0);
+    public void ShowRewards(int coinRewardAmount, int pearlRewardAmount, int xpRewardAmount) =>
+        ShowRewards(coinRewardAmount, pearlRewardAmount, xpRewardAmount, 0);
 
     /// <summary>Grants, saves, then shows. In a sequence it only shows.</summary>
     public void ShowRewards(int coinRewardAmount, int pearlRewardAmount, int xpRewardAmount, int spinTokensAmount)
@@ -37,10 +38,15 @@ public sealed partial class UIRewardsScreen : Component
         }
         RememberTotals();
         var before = new Standing(Player);
-        Rewards.Grant(GameState.Current!, new(RewardKind.Coins, Math.Max(0, coinRewardAmount)), new(RewardKind.Pearls, Math.Max(0, pearlRewardAmount)),
-            new(RewardKind.SpinTokens, Math.Max(0, spinTokensAmount)), new(RewardKind.Xp, Math.Max(0, xpRewardAmount)));
+        Rewards.Grant(
+            GameState.Current!,
+            new(RewardKind.Coins, Math.Max(0, coinRewardAmount)),
+            new(RewardKind.Pearls, Math.Max(0, pearlRewardAmount)),
+            new(RewardKind.SpinTokens, Math.Max(0, spinTokensAmount)),
+            new(RewardKind.Xp, Math.Max(0, xpRewardAmount)));
         Top.SaveGame();
-        Begin(Award(coinRewardAmount, pearlRewardAmount, spinTokensAmount, xpRewardAmount > 0 ? before with { Added = xpRewardAmount } : null));
+        Standing? rise = xpRewardAmount > 0 ? before with { Added = xpRewardAmount } : null;
+        Begin(Award(coinRewardAmount, pearlRewardAmount, spinTokensAmount, rise));
     }
 
     /// <summary>Shows rewards that the caller granted and saved.</summary>
@@ -125,7 +131,8 @@ public sealed partial class UIRewardsScreen : Component
         yield return Wait.For(Present("Large/" + kind, amount));
         Stage.Audio.Play("reward_move");
         var target = counter.Owner;
-        yield return Wait.For(heap.FlyTo(Header.Owner, Header.Owner.PointFromStage(target.PointToStage(new(8, target.Size.Y / 2))), (landed, all) =>
+        var icon = Header.Owner.PointFromStage(target.PointToStage(new(8, target.Size.Y / 2)));
+        yield return Wait.For(heap.FlyTo(Header.Owner, icon, (landed, all) =>
         {
             show(before + (int)((long)amount * landed / all));
             Land(target, landed == all);

@@ -35,7 +35,8 @@ public sealed class StarBank : Component
         right = Layer("ear_right", rightEar).Owner;
         pupils = Layer("pupils").Owner;
         lids = Layer("lids");
-        countText = Owner.Write(new(80 * Unit, 218 * Unit, 200 * Unit, 40 * Unit), "", (TextStyles.Display(30) with { Color = SKColors.White }).WithOutline(7, Palette.RoseDeep).Centred().Label());
+        Rect belly = new(80 * Unit, 218 * Unit, 200 * Unit, 40 * Unit);
+        countText = Owner.Write(belly, "", Tone.Rose.Write(TextStyles.Display(30), 7).Centred().Label());
     }
 
     Picture Layer(string name, Vector2? turnsAbout = null)
@@ -140,7 +141,9 @@ public sealed class StarBank : Component
     /// <summary>The eyes follow the star, else the pointer.</summary>
     protected override void Update()
     {
-        var goal = falling?.StageCentre ?? (Stage.Pointer.Position != Pointer.Nowhere ? Stage.Pointer.Position : Owner.PointToStage(new Vector2(352, 140) * Unit));
+        var pointer = Stage.Pointer.Position;
+        if (pointer == Pointer.Nowhere) pointer = Owner.PointToStage(new Vector2(352, 140) * Unit);
+        var goal = falling?.StageCentre ?? pointer;
         var look = (goal - Owner.PointToStage(new Vector2(360, 120) * Unit)) / 40;
         if (look.Length() > 4) look *= 4 / look.Length();
         pupils.Position = Vector2.Lerp(pupils.Position, Owner.Size / 2 + look * Unit, 1 - MathF.Exp(-10 * Stage.Time.RealDelta));

@@ -22,7 +22,8 @@ partial class LocationsMenu
         headerText = Owner.Group(new(14, 60, 142, 110), "Sign");
         headerText.Add(new HangingSign(GameText.GetString("#townMap"), scene.Camera));
         popup = new GameObject("Venue", Owner).Add(new MapPopup(PlayButtonClicked, LocationInfoClicked, ClosePopup));
-        levelUpText = Owner.Place(Rect.Around(Vector2.Zero, 400, 60), new ScalingText(Tone.Rose.Write(TextStyles.Display(38), 9).Centred().Label()), "Level up");
+        var banner = new ScalingText(Tone.Rose.Write(TextStyles.Display(38), 9).Centred().Label());
+        levelUpText = Owner.Place(Rect.Around(Vector2.Zero, 400, 60), banner, "Level up");
         levelUpText.Text = GameText.GetString("#venueLevelUp");
         inputBlocker = FastForward.Create(Owner).Owner;
         levelUp = Owner.Place(Owner.Area, new UILocationLevelUp());
@@ -38,7 +39,8 @@ partial class LocationsMenu
     /// <summary>The card moves with the map.</summary>
     void PositionPopup()
     {
-        if (mapController.GetMapBuildingForLocation(selectedLocation) is { } building) popup.StandOver(scene.Camera.ToStage(MapController.RoofOf(building)));
+        if (mapController.GetMapBuildingForLocation(selectedLocation) is { } building)
+            popup.StandOver(scene.Camera.ToStage(MapController.RoofOf(building)));
     }
 
     void ShowHeaderText()

@@ -23,8 +23,11 @@ partial class MapController
     {
         var world = scene.World;
         world.Place(TownPlan.Land, new Picture("Map/ground"), "Land").Owner.Depth = groundDepth;
-        foreach (var (x, y, height, look) in new[] { (1290, 400, 62f, 1), (1150, 330, 42f, 2), (560, 300, 70f, 2), (1560, 250, 80f, 2), (330, 380, 56f, 1), (870, 120, 50f, 1) })
-            AddCloud(TownPlan.FromMap(x, y), height, look);
+        (int X, int Y, float Height, int Look)[] clouds =
+        [
+            (1290, 400, 62, 1), (1150, 330, 42, 2), (560, 300, 70, 2), (1560, 250, 80, 2), (330, 380, 56, 1), (870, 120, 50, 1),
+        ];
+        foreach (var (x, y, height, look) in clouds) AddCloud(TownPlan.FromMap(x, y), height, look);
 
         cloudBank = world.Place(new(TownPlan.Land.X, 0, 2000 * TownPlan.Scale, 900 * TownPlan.Scale), new Picture("Map/clouds"), "Clouds").Owner;
         cloudBank.Pivot = default;
@@ -33,7 +36,8 @@ partial class MapController
         var cat = TownPlan.FromMap(1010, 862);
         world.Show("Title/cat", cat.X, cat.Y, 24).Owner.Depth = (int)cat.Y;
 
-        zelvaTowersMapManager = new GameObject("Tower", world) { Position = TownPlan.Tower, Depth = (int)TownPlan.Tower.Y }.Add<ZelvaTowersMapManager>();
+        var tower = new GameObject("Tower", world) { Position = TownPlan.Tower, Depth = (int)TownPlan.Tower.Y };
+        zelvaTowersMapManager = tower.Add<ZelvaTowersMapManager>();
         for (int i = 0; i < emptyPlotsArray.Length; i++)
         {
             emptyPlotsArray[i] = MapSite.Build(world, new MapSite("Map/plot", emptyPlotSelected), "Plot");
@@ -55,7 +59,8 @@ partial class MapController
         arePicturesReady = true;
         // Preloads pictures for cards and shop while the player looks around.
         yield return Wait.Until(art.Prepare(owned.SelectMany(MapPopup.PicturesOf), art.BaseScale * MapPopup.RoomScale));
-        if (Unlocked > owned.Length) _ = art.Prepare(Venue.All.Except(owned).Select(venue => venue.House), art.BaseScale * UILocationsShop.HouseScale);
+        if (Unlocked > owned.Length)
+            _ = art.Prepare(Venue.All.Except(owned).Select(venue => venue.House), art.BaseScale * UILocationsShop.HouseScale);
     }
 
     void AddCloud(Vector2 at, float height, int look)

@@ -48,7 +48,8 @@ public sealed partial class MapController(Scene scene, Action<RondivoLocation> l
     {
         activeBuildingsAndPlotList.Clear();
         int place = 0;
-        foreach (var info in State.locations.GetKnownVenues().Take(TownPlan.Places)) SetupLocation(LocationsHelper.GetLocationTypeForKey(info.key), place++);
+        foreach (var info in State.locations.GetKnownVenues().Take(TownPlan.Places))
+            SetupLocation(LocationsHelper.GetLocationTypeForKey(info.key), place++);
 
         int owned = Owned, unlocked = Unlocked;
         for (int i = 0; i < emptyPlotsArray.Length; i++)

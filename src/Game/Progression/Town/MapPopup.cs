@@ -37,12 +37,13 @@ public sealed class MapPopup(Action play, Action info, Action close) : Component
         room = window.Place(new(-46, -66, 480, 256), new Picture(), "Room");
         table = window.Place(new(-46, 40.7f, 480, 149.3f), new Picture(), "Table");
         tableLife = new("Life", window);
-        Owner.Paint(view, static (pen, size) => pen.Canvas.DrawRoundRect(0, 0, size.Width, size.Height, 13, 13, Pen.Stroke(Palette.Ink)));
+        Owner.Outline(view, 13);
         locationNameText = Owner.Place(new(46, 116, 312, 40), new Ribbon("") { TextSize = 23 });
 
         locationLevelText = Owner.Place(new(20, 166, 50, 49), new UIPlayerLevelCircle());
         levelXPSlider = Owner.Place(new(78, 180, 172, 22), new ProgressBar { Tone = Tone.Gold });
-        Owner.Write(new(254, 166, 82, 48), GameText.GetString("#nextReward"), TextStyles.Hint with { Align = SKTextAlign.Right, Leading = 1.1f, Fit = .7f });
+        var hint = TextStyles.Hint with { Align = SKTextAlign.Right, Leading = 1.1f, Fit = .7f };
+        Owner.Write(new(254, 166, 82, 48), GameText.GetString("#nextReward"), hint);
         spinTokenNextRT = Owner.Group(new(342, 168, 46, 46), "Next spin tokens");
         spinTokenNextRT.Show("spin_token", 20, 22, 38);
         spinTokenAmountText = spinTokenNextRT.Write(new(18, 26, 34, 22), "", (TextStyles.Counter with { Size = 16 }).WithOutline(4, Palette.Ink));

@@ -10,12 +10,14 @@ sealed class TowerLight : Component
 
     static readonly ParticleStyle sparks = new("Particles/sparkle", "Particles/star")
     {
-        Colors = [Palette.GoldLight, SKColors.White, Palette.Gold], Rate = 34, Most = 50, Life = (.5f, 1.1f), Size = (12, 26), Speed = (20, 70), Spin = 120,
+        Colors = [Palette.GoldLight, SKColors.White, Palette.Gold], Rate = 34, Most = 50,
+        Life = (.5f, 1.1f), Size = (12, 26), Speed = (20, 70), Spin = 120,
     };
 
     readonly (float Width, float Height, float Opacity, float Phase)[] raySpriteArray = new (float, float, float, float)[rays];
     readonly SKPaint paint = new() { IsAntialias = true };
-    readonly SKShader fade = SKShader.CreateRadialGradient(default, 460, [new(0xd0ffe9a0), new(0xa0ffd070), new(0x00ffc060)], [0, .45f, 1], SKShaderTileMode.Clamp);
+    readonly SKShader fade = SKShader.CreateRadialGradient(
+        default, 460, [new(0xd0ffe9a0), new(0xa0ffd070), new(0x00ffc060)], [0, .45f, 1], SKShaderTileMode.Clamp);
     Particles edgePFX = null!;
     float night, length;
 

@@ -20,5 +20,7 @@ public static class TownPlan
     public static Vector2 FromMap(float x, float y) => new(Stage.Width / 2 + (x - 1000) * Scale, y * Scale);
 
     /// <summary>Position of a place. Places alternate sides of the road, in building order.</summary>
-    public static Vector2 Place(int number) => number % 2 == 0 ? FromMap(842, 812 + number / 2 * 245) : FromMap(1158, 934 + number / 2 * 245);
+    public static Vector2 Place(int number) => number % 2 == 0
+        ? FromMap(842, 812 + number / 2 * 245)
+        : FromMap(1158, 934 + number / 2 * 245);
 }

@@ -16,7 +16,8 @@ public sealed class UILocationLevelUp : Component
     UIImage locationImage = null!;
     Ribbon ribbon = null!;
     Label effectHeaderText = null!;
-    GameObject sheet = null!, effectCooldownRT = null!, cooldownRT = null!, effectRT = null!, spinTokensRT = null!, spinTokensAnimationRT = null!;
+    GameObject sheet = null!, effectCooldownRT = null!, cooldownRT = null!, effectRT = null!;
+    GameObject spinTokensRT = null!, spinTokensAnimationRT = null!;
     TapToContinue fullscreenButton = null!;
     Label effectCooldownTitleText = null!, oldCooldownText = null!, effectText = null!, spinTokensHeaderText = null!;
     ScalingText newCooldownText = null!, spinTokensAmountText = null!;
@@ -33,12 +34,13 @@ public sealed class UILocationLevelUp : Component
     {
         Owner.BlocksPointer = true;
         var light = Owner.Group(Rect.Around(Owner.Size / 2, Wings.Scenery.Width, Wings.Scenery.Height), "Light");
-        light.Paint(static (pen, size) => pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(Palette.Night.WithAlpha(215))));
+        light.Cover(light.Area, Palette.Night.WithAlpha(215));
         light.Burst(700, 366, 640, new(0xb0f0447a), 16);
         light.Paint(static (pen, _) => pen.Glow(700, 366, 250, new(0xffffb45a)));
         light.CacheAsImage = true;
         house = Owner.Place(new(216 - 182, 78, 364, 377), new Picture(), "House");
-        confetti = Owner.Place(new(116, 240, 200, 60), new Particles(DateEffects.Confetti with { Burst = 70, Most = 70, Size = (11, 22), Speed = (160, 560) }));
+        var shower = DateEffects.Confetti with { Burst = 70, Most = 70, Size = (11, 22), Speed = (160, 560) };
+        confetti = Owner.Place(new(116, 240, 200, 60), new Particles(shower));
 
         sheet = Owner.Group(sheetPlace, "Sheet");
         sheet.Place(sheet.Area, new Marquee { Radius = 30, IsPrize = true });
@@ -51,7 +53,8 @@ public sealed class UILocationLevelUp : Component
         cooldownRT.Paint(static (pen, _) => pen.Shape("M154 122H174V110L196 134L174 158V146H154Z", Palette.Gold));
         oldCooldownText = cooldownRT.Write(new(36, 194, 120, 34), "", (TextStyles.Display(22) with { Color = Palette.InkSoft }).Centred());
         crossedOut = cooldownRT.Paint(new(52, 208, 88, 8), static (pen, size) => pen.Line($"M2 4H{size.Width - 2}", Palette.BadInk, 4)).PivotAt(0, .5f);
-        newCooldownText = cooldownRT.Place(new(170, 186, 188, 56), new ScalingText((TextStyles.Display(38) with { Color = Palette.Gold }).WithOutline(9, Palette.Ink).Centred().Label()));
+        var newTime = TextStyles.Display(38).Rimmed(Palette.Gold, 9).Centred().Label();
+        newCooldownText = cooldownRT.Place(new(170, 186, 188, 56), new ScalingText(newTime));
 
         effectRT = effectCooldownRT.Group(sheet.Area, "Effect");
         effectText = effectRT.Write(new(44, 78, 296, 148), "", (TextStyles.Speech with { Size = 24, Fit = .6f }).Centred());
@@ -60,7 +63,8 @@ public sealed class UILocationLevelUp : Component
         spinTokensHeaderText = spinTokensRT.Write(new(30, 40, 324, 32), "", TextStyles.Title.Centred().Label());
         spinTokensAnimationRT = spinTokensRT.Group(new(72, 82, 240, 140));
         spinTokensAnimationRT.Show("Large/spin_token", 78, 70, 116);
-        spinTokensAmountText = spinTokensAnimationRT.Place(new(132, 34, 108, 76), new ScalingText((TextStyles.Display(54) with { Color = Palette.Gold }).WithOutline(10, Palette.Ink).Centred().Label()));
+        var tokenAmount = TextStyles.Display(54).Rimmed(Palette.Gold, 10).Centred().Label();
+        spinTokensAmountText = spinTokensAnimationRT.Place(new(132, 34, 108, 76), new ScalingText(tokenAmount));
 
         ribbon = Owner.Place(new(56, 384, 320, 46), new Ribbon(""));
         effectHeaderText = ribbon.Owner.Write(new(50, 0, 258, 44), "", Tone.Rose.Write(TextStyles.Display(27)).Centred().Label());
@@ -102,13 +106,15 @@ public sealed class UILocationLevelUp : Component
         info.effectCooldownTime = GameContext.Current.UtcNow();
         newCooldown = Locations.GetCooldown(info.key, info.cooldownLevel);
 
-        string booster = PerkManager.GetKeyForPerkType(GameState.Current!.GetPerkTypeForLocation(LocationsHelper.GetLocationTypeForKey(info.key)));
+        var location = LocationsHelper.GetLocationTypeForKey(info.key);
+        string booster = PerkManager.GetKeyForPerkType(GameState.Current!.GetPerkTypeForLocation(location));
         effectHeaderText.Text = Text(booster);
         effectRT.SetActive(isNew);
         cooldownRT.SetActive(!isNew);
         effectCooldownTitleText.Text = Text(isNew ? "#locationEffectUnlocked" : "#cooldownReduced");
         effectText.Text = Text(booster + "a");
-        (oldCooldownText.Text, newCooldownText.Text) = (Locations.GetStringForTimespan(oldCooldown), Locations.GetStringForTimespan(newCooldown));
+        oldCooldownText.Text = Locations.GetStringForTimespan(oldCooldown);
+        newCooldownText.Text = Locations.GetStringForTimespan(newCooldown);
     }
 
     void GiveSpinTokens(LocationInfo info)
@@ -117,7 +123,9 @@ public sealed class UILocationLevelUp : Component
         Rewards.Grant(GameState.Current, new Reward(RewardKind.SpinTokens, spinTokensToAdd));
 
         effectHeaderText.Text = Text(info.key);
-        spinTokensHeaderText.Text = spinTokensToAdd == 1 ? Text("#spinTokenEarnt") : GameText.Fill("#resultsValueAdded", ("valueAdded", spinTokensToAdd));
+        spinTokensHeaderText.Text = spinTokensToAdd == 1
+            ? Text("#spinTokenEarnt")
+            : GameText.Fill("#resultsValueAdded", ("valueAdded", spinTokensToAdd));
         spinTokensAmountText.Text = $"{spinTokensToAdd}";
     }
 
@@ -162,10 +170,11 @@ public sealed class UILocationLevelUp : Component
     /// <summary>Animates the shorter cool-down: the clock turns back, and the old time is struck out.</summary>
     IEnumerator<Wait?> TurnClock(float after)
     {
-        oldClock.Hours = newClock.Hours = (float)oldCooldown.TotalHours;
+        float oldHours = (float)oldCooldown.TotalHours, newHours = (float)newCooldown.TotalHours;
+        oldClock.Hours = newClock.Hours = oldHours;
         (crossedOut.Scale, newCooldownText.Owner.Scale) = (new(0, 1), Vector2.Zero);
         yield return Wait.GameSeconds(after);
-        yield return newClock.Owner.Count("hours", (float)oldCooldown.TotalHours, (float)newCooldown.TotalHours, .5f, to => newClock.Hours = to, Ease.InOutCubic);
+        yield return newClock.Owner.Count("hours", oldHours, newHours, .5f, to => newClock.Hours = to, Ease.InOutCubic);
         // The line is as long as the old time's text.
         float wide = oldCooldownText.TextSize.X + 12;
         crossedOut.Position = crossedOut.Position with { X = oldCooldownText.Owner.Position.X - wide / 2 };
@@ -194,11 +203,15 @@ public sealed class UILocationLevelUp : Component
             pen.Disc(r, r + 5, r, tone.Lip);
             pen.Disc(r, r, r, tone.Face);
             pen.Disc(r, r, r - 7, Palette.Paper, 2);
-            float far = r - 10, turn = Math.Min(hours, 11.9f) * MathF.Tau / 12;
-            pen.Shape($"M{r} {r}V{r - far}A{far} {far} 0 {(turn > MathF.PI ? 1 : 0)} 1 {r + far * MathF.Sin(turn)} {r - far * MathF.Cos(turn)}Z", tone.Glint, 2);
+            float far = r - 10, turn = Math.Min(hours, 11.9f) * MathF.Tau / 12, sin = MathF.Sin(turn), cos = MathF.Cos(turn);
+            int isLargeArc = turn > MathF.PI ? 1 : 0;
+            pen.Shape($"M{r} {r}V{r - far}A{far} {far} 0 {isLargeArc} 1 {r + far * sin} {r - far * cos}Z", tone.Glint, 2);
             for (int i = 0; i < 12; i++)
-                pen.Disc(r + (r - 13) * MathF.Sin(i * MathF.Tau / 12), r - (r - 13) * MathF.Cos(i * MathF.Tau / 12), i % 3 == 0 ? 2.6f : 1.5f, Palette.Ink, 0);
-            pen.Line($"M{r} {r - far + 8}V{r}L{r + (far - 14) * MathF.Sin(turn)} {r - (far - 14) * MathF.Cos(turn)}", Palette.Ink, 4.5f);
+            {
+                float angle = i * MathF.Tau / 12;
+                pen.Disc(r + (r - 13) * MathF.Sin(angle), r - (r - 13) * MathF.Cos(angle), i % 3 == 0 ? 2.6f : 1.5f, Palette.Ink, 0);
+            }
+            pen.Line($"M{r} {r - far + 8}V{r}L{r + (far - 14) * sin} {r - (far - 14) * cos}", Palette.Ink, 4.5f);
         }
     }
 }

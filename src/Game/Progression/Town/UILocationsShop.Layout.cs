@@ -9,7 +9,8 @@ partial class UILocationsShop
     Ribbon headerText = null!, locationNameText = null!;
     Label perkNameText = null!, perkDescriptionText = null!, cooldownLevelText = null!, cooldownTimeText = null!;
     GameObject bill = null!, clock = null!;
-    RoundButton scrollLocationLeftButton = null!, scrollLocationRightButton = null!, scrollCooldownLeftButton = null!, scrollCooldownRightButton = null!;
+    RoundButton scrollLocationLeftButton = null!, scrollLocationRightButton = null!;
+    RoundButton scrollCooldownLeftButton = null!, scrollCooldownRightButton = null!;
     TicketButton buildButton = null!;
     HouseCarousel houses = null!;
 
@@ -36,7 +37,8 @@ partial class UILocationsShop
         cooldownLevelText = rest.Write(new(48, 5, 260, 20), "", TextStyles.Hint.Centred().Label());
         cooldownTimeText = rest.Write(new(96, 22, 192, 28), "", TextStyles.Title.Centred().Label());
         clock = rest.Show("clock", 126, 36, 24).Owner;
-        buildButton = Owner.Place(new(76, 668, 280, 78), new TicketButton(Text("#build"), BuildLocation) { TextSize = 32, PriceIcon = "pearl", Sound = null });
+        buildButton = new(Text("#build"), BuildLocation) { TextSize = 32, PriceIcon = "pearl", Sound = null };
+        Owner.Place(new(76, 668, 280, 78), buildButton);
     }
 
     void BuildSet()
@@ -56,7 +58,9 @@ partial class UILocationsShop
                 for (int i = 0; i < 14; i++)
                 {
                     float x = 34 + i * 36;
-                    pen.Shape($"M{x} -10C{x} 200 {x - 14} 300 {x - 14} 366C{x - 12} 450 {x} 500 {x} 538H{x + 13}C{x + 4} 490 {x - 2} 440 {x - 2} 366C{x} 300 {x + 14} 200 {x + 16} -10Z", i % 2 == 0 ? Palette.VelvetLight : Palette.VelvetDeep, 0);
+                    string left = Pen.Path($"M{x} -10C{x} 200 {x - 14} 300 {x - 14} 366C{x - 12} 450 {x} 500 {x} 538");
+                    string right = Pen.Path($"H{x + 13}C{x + 4} 490 {x - 2} 440 {x - 2} 366C{x} 300 {x + 14} 200 {x + 16} -10Z");
+                    pen.Shape(left + right, i % 2 == 0 ? Palette.VelvetLight : Palette.VelvetDeep, 0);
                 }
                 pen.Shape("M-10 352H518V366H-10Z", Palette.Gold);
                 pen.Disc(514, 374, 7, Palette.Gold);

@@ -60,7 +60,8 @@ public sealed partial class UILocationsShop(GameObject town) : Component
     void ShowLocation(ShopLocationInfo info)
     {
         currentShopInfo = info;
-        string booster = PerkManager.GetKeyForPerkType(GameState.Current!.GetPerkTypeForLocation(LocationsHelper.GetLocationTypeForKey(info.key)));
+        var location = LocationsHelper.GetLocationTypeForKey(info.key);
+        string booster = PerkManager.GetKeyForPerkType(GameState.Current!.GetPerkTypeForLocation(location));
         ShowTexts(Text(info.key), Text(booster), Text(booster + "a"), $"{info.cost}");
         minCooldownLevel = currentCooldownLevel = Owned.GetLocationInfoByKey(info.key)?.cooldownLevel ?? 1;
         ShowCooldownButtons(minCooldownLevel < Locations.CooldownLevels);

@@ -28,7 +28,8 @@ public sealed class UILocationsShopList : Component
         var (button, list) = sheet.Area.Inset(18, 34, 18, 20).SplitBottom(64, 12);
         locationsScrollRect = sheet.Place(list, new ScrollArea());
         buildButtonRT = sheet.Place(button.Middle(260, 64), new TicketButton(GameText.GetString("#build"), BuildButtonClicked) { Sound = null }).Owner;
-        itemPool.Setup(locationsScrollRect.Content, on => new GameObject("Venue", on) { Size = new(list.Width, rowHeight) }.Add(new UILocationsShopListItem(LocationClicked)));
+        itemPool.Setup(locationsScrollRect.Content, on =>
+            new GameObject("Venue", on) { Size = new(list.Width, rowHeight) }.Add(new UILocationsShopListItem(LocationClicked)));
     }
 
     public void Populate()

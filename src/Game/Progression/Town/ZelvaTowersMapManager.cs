@@ -58,7 +58,8 @@ public sealed class ZelvaTowersMapManager : Component
     {
         if (tier == 1) return null;
         var sprites = new SpriteCollection("Map");
-        if (sprites.GetSpriteByName($"zelva_tower_{tier}") is not { } building || sprites.GetSpriteByName($"zelva_tower_{tier}_ground") is not { } floor) return null;
+        if (sprites.GetSpriteByName($"zelva_tower_{tier}") is not { } building) return null;
+        if (sprites.GetSpriteByName($"zelva_tower_{tier}_ground") is not { } floor) return null;
         newSprites = (building, floor);
         return Stage.Sprites.Prepare([building, floor], Stage.Sprites.BaseScale);
     }

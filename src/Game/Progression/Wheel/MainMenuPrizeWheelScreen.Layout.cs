@@ -7,10 +7,16 @@ partial class MainMenuPrizeWheelScreen
 {
     const float hostWidth = 290;
 
-    static readonly Rect wheelPlace = new(20, 266, 392, 392), bubblePlace = new(228, 80, 184, 172), tokensPlace = new(14, 674, 80, 80),
-        spinPlace = new(106, 676, 214, 78), otherPlace = new(342, 668, 76, 90);
+    static readonly Rect
+        wheelPlace = new(20, 266, 392, 392),
+        bubblePlace = new(228, 80, 184, 172),
+        tokensPlace = new(14, 674, 80, 80),
+        spinPlace = new(106, 676, 214, 78),
+        otherPlace = new(342, 668, 76, 90);
 
-    GameObject regularSet = null!, premiumSet = null!, spinTokenAmountRT = null!, spinTokenAmountNeonOnImage = null!, spinPlate = null!, switchWheelButton = null!, transitionImage = null!, spinOverlay = null!, crown = null!;
+    GameObject regularSet = null!, premiumSet = null!, transitionImage = null!, crown = null!;
+    GameObject spinTokenAmountRT = null!, spinTokenAmountNeonOnImage = null!;
+    GameObject spinPlate = null!, spinOverlay = null!, switchWheelButton = null!;
     HostFigure host = null!;
     ZelvaMessage zelvaMessage = null!;
     ZelvaMessageGlitzyBubble glitzyMessageBubble = null!;
@@ -29,7 +35,8 @@ partial class MainMenuPrizeWheelScreen
     public static void Prepare(SpriteCache art, bool isPremium)
     {
         art.Prepare([isPremium ? "Backdrops/wheel_grand" : "Backdrops/wheel", "Backdrops/wheel_wings"], art.BaseScale);
-        art.Prepare(HostFigure.FirstPictures.Concat(Enum.GetValues<HostExpression>().SelectMany(HostFigure.PicturesOf)), art.BaseScale * hostWidth / HostFigure.Frame.X);
+        var hostPictures = HostFigure.FirstPictures.Concat(Enum.GetValues<HostExpression>().SelectMany(HostFigure.PicturesOf));
+        art.Prepare(hostPictures, art.BaseScale * hostWidth / HostFigure.Frame.X);
     }
 
     protected override void OnAwake()
@@ -48,7 +55,8 @@ partial class MainMenuPrizeWheelScreen
 
         BuildTokens();
         spinPlate = Owner.Group(spinPlace, "Spin");
-        spinButton = spinPlate.Place(spinPlate.Area, new TicketButton(GameText.GetString("#spin"), SpinButtonClicked) { TextSize = 40, Sound = null });
+        spinButton = new(GameText.GetString("#spin"), SpinButtonClicked) { TextSize = 40, Sound = null };
+        spinPlate.Place(spinPlate.Area, spinButton);
         switchWheelButton = new("Other wheel", Owner) { Bounds = otherPlace };
         otherWheelIcon = switchWheelButton.Place(new(8, 2, 60, 60), new RoundButton("", SwitchWheelButtonClicked) { IconScale = .7f });
         switchButtonWheelText = switchWheelButton.Place(new(0, 56, 76, 30), new Ribbon(GameText.GetString("#switchWheel")) { Tail = 8, TextSize = 13 });
@@ -88,7 +96,8 @@ partial class MainMenuPrizeWheelScreen
             pen.Canvas.DrawCircle(40, 34, 27, Pen.Stroke(Palette.GoldLight, 2.5f));
         });
         spinTokenAmountIconImage = spinTokenAmountRT.Show("spin_token", 40, 24, 28);
-        spinTokenAmountText = spinTokenAmountRT.Write(new(0, 34, 80, 26), "", (TextStyles.Display(22) with { Color = Palette.GoldLight }).WithOutline(5, Palette.Night).Centred());
+        var digits = (TextStyles.Display(22) with { Color = Palette.GoldLight }).WithOutline(5, Palette.Night).Centred();
+        spinTokenAmountText = spinTokenAmountRT.Write(new(0, 34, 80, 26), "", digits);
     }
 
     /// <summary>Shows the backdrop for this wheel.</summary>
@@ -115,7 +124,8 @@ partial class MainMenuPrizeWheelScreen
         zelvaMessage.ResetText();
         zelvaMessage.ShowSpeechAndTitle(speech, title);
         zelvaMessage.Owner.Scale = new(GetMaxScaleForZelvaMessage());
-        zelvaMessage.Owner.Position = new(bubblePlace.Centre.X, bubblePlace.Y + zelvaMessage.Outline.Height / 2 * zelvaMessage.Owner.Scale.Y);
+        float half = zelvaMessage.Outline.Height / 2 * zelvaMessage.Owner.Scale.Y;
+        zelvaMessage.Owner.Position = new(bubblePlace.Centre.X, bubblePlace.Y + half);
         host.Hop();
         crown.SetActive(isFestive && usePremiumWheel);
         crown.Scale = Vector2.Zero;
@@ -150,7 +160,8 @@ partial class MainMenuPrizeWheelScreen
     void TakeTokensAway()
     {
         spinTokenAmountNeonOnImage.SetActive(false);
-        spinTokenAmountRT.MoveTo(tokensPlace.Centre + new Vector2(0, 110), .5f, Ease.InCubic).After(.35f).Then(() => spinTokenAmountRT.SetActive(false));
+        spinTokenAmountRT.MoveTo(tokensPlace.Centre + new Vector2(0, 110), .5f, Ease.InCubic).After(.35f)
+            .Then(() => spinTokenAmountRT.SetActive(false));
     }
 
     void ShowOtherWheel()

@@ -10,12 +10,14 @@ partial class MainMenuPrizeWheelUnlockDetail
     static readonly ParticleStyle confetti = new("Particles/confetti1", "Particles/confetti2", "Particles/confetti3")
     {
         Colors = [Palette.Gold, Palette.Rose, Palette.TealLight, Palette.Paper, Palette.PurpleLight],
-        Rate = 16, Burst = 26, Most = 90, Life = (2.4f, 3.6f), Size = (10, 20), Growth = 1, Speed = (20, 90), Direction = 90, Spread = 120, Gravity = new(0, 90), Drag = .5f, Spin = 220,
+        Rate = 16, Burst = 26, Most = 90, Life = (2.4f, 3.6f), Size = (10, 20), Growth = 1, Spin = 220,
+        Speed = (20, 90), Direction = 90, Spread = 120, Gravity = new(0, 90), Drag = .5f,
     };
 
-    static readonly TextStyle onStage = (TextStyles.Display(48) with { Color = SKColors.White }).WithOutline(8, Palette.Ink).Centred().Label();
+    static readonly TextStyle onStage = TextStyles.Display(48).Rimmed(SKColors.White, 8).Centred().Label();
 
-    GameObject frame = null!, sheet = null!, totalRT = null!, starsRT = null!, starBarCountdownRT = null!, boosterRT = null!, appearanceItemRT = null!;
+    GameObject frame = null!, sheet = null!, totalRT = null!, starsRT = null!;
+    GameObject starBarCountdownRT = null!, boosterRT = null!, appearanceItemRT = null!;
     Ribbon headerText = null!;
     HostFigure host = null!;
     Particles paper = null!;
@@ -28,7 +30,7 @@ partial class MainMenuPrizeWheelUnlockDetail
     {
         Owner.BlocksPointer = true;
         var light = Owner.Group(Rect.Around(Owner.Size / 2, Wings.Scenery.Width, Wings.Scenery.Height), "Light");
-        light.Paint(static (pen, size) => pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(Palette.Night.WithAlpha(225))));
+        light.Cover(light.Area, Palette.Night.WithAlpha(225));
         light.Burst(700, 496, 700, new(0xa0f0447a), 16);
         light.CacheAsImage = true;
         paper = Owner.Place(new Rect(-40, -60, 512, 40), new Particles(confetti));
@@ -57,10 +59,12 @@ partial class MainMenuPrizeWheelUnlockDetail
     GameObject BuildStars()
     {
         var content = sheet.Group(sheet.Area, "Star bar");
-        starBar = [.. Enumerable.Range(0, Player.MAX_STAR_BAR_STARS).Select(i => content.Show("star_empty", 41 + i % 5 * 58, 130 + i / 5 * 66, 54, i % 2 * 8 - 4))];
+        starBar = [.. Enumerable.Range(0, Player.MAX_STAR_BAR_STARS).Select(i =>
+            content.Show("star_empty", 41 + i % 5 * 58, 130 + i / 5 * 66, 54, i % 2 * 8 - 4))];
         starBarStarsTotalText = content.Write(new(10, 246, 294, 60), "", onStage with { Size = 40 });
         starBarCountdownRT = content.Group(new(24, 322, 190, 50), "Next bar");
-        starBarTimeRemainingText = starBarCountdownRT.Write(starBarCountdownRT.Area, "", (TextStyles.Caption with { Size = 16, Color = SKColors.White, MaxLines = 2, Fit = .7f }).WithOutline(4, Palette.Ink).Centred());
+        var caption = (TextStyles.Caption with { Size = 16, MaxLines = 2, Fit = .7f }).Rimmed(SKColors.White, 4).Centred();
+        starBarTimeRemainingText = starBarCountdownRT.Write(starBarCountdownRT.Area, "", caption);
         return content;
     }
 
@@ -90,12 +94,14 @@ partial class MainMenuPrizeWheelUnlockDetail
         PerkType[] won = [.. addedBoosterKeysList.Select(PerkManager.GetPerkTypeForKey)];
         for (int i = 0; i < won.Length; i++)
         {
-            var (x, y, size) = won.Length == 1 ? (157f, 166f, 138f) : (84f + i % 2 * 146, 100f + i / 2 * 162, 84f);
-            float name = won.Length == 1 ? 290 : 134, wide = size * 1.55f, unit = wide / 260, foot = y + size / 2;
+            bool isSingle = won.Length == 1;
+            var (x, y, size) = isSingle ? (157f, 166f, 138f) : (84f + i % 2 * 146, 100f + i / 2 * 162, 84f);
+            float name = isSingle ? 290 : 134, wide = size * 1.55f, unit = wide / 260, foot = y + size / 2;
             boosterRT.Paint(new(x - wide / 2, foot - 38 * unit, wide, 90 * unit), PerksInfoShop.DrawStand, "Stand");
-            var prop = boosterRT.Show(RewardIcons.Large(Stage.Sprites, RewardIcons.Icon(new(RewardKind.Booster, 1, addedBoosterKeysList[i]))), x, y, size).Owner;
-            boosterRT.Write(new(x - name / 2, foot + 46 * unit, name, won.Length == 1 ? 34 : 22), PerkManager.GetPerkName(won[i]),
-                (TextStyles.Display(won.Length == 1 ? 24 : 17) with { Color = SKColors.White }).WithOutline(5, Palette.Ink).Centred().Label());
+            string icon = RewardIcons.Icon(new(RewardKind.Booster, 1, addedBoosterKeysList[i]));
+            var prop = boosterRT.Show(RewardIcons.Large(Stage.Sprites, icon), x, y, size).Owner;
+            boosterRT.Write(new(x - name / 2, foot + 46 * unit, name, isSingle ? 34 : 22), PerkManager.GetPerkName(won[i]),
+                TextStyles.Display(isSingle ? 24 : 17).Rimmed(SKColors.White).Centred().Label());
             TweenHelper.TweenAnchoredPosition(prop, prop.Position - new Vector2(0, 330), prop.Position, .4f).Eased(Ease.OutBounce);
             Stage.Audio.Play("reward_move_complete", 1, 1 + i * .06f);
             yield return Wait.GameSeconds(.28f);

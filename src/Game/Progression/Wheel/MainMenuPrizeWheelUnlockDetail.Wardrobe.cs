@@ -27,7 +27,8 @@ partial class MainMenuPrizeWheelUnlockDetail
     {
         using var loan = GameContext.Current.Random.BeginScope();
         var doll = Mannequin.Wearing(prize.unlockableAppearanceItem);
-        if (CharacterAppearanceOptions.GetColourCategoryForAppearanceCategory(prize.unlockableAppearanceItem.category) is var dye and not AppearanceCategory.Unknown)
+        var dye = CharacterAppearanceOptions.GetColourCategoryForAppearanceCategory(prize.unlockableAppearanceItem.category);
+        if (dye != AppearanceCategory.Unknown)
         {
             // Prizes of the regular wheel already have a colour.
             if (segmentData.contentKey == WheelOfFortuneSegmentData.appearanceUnlock) PickColours(doll, prize);

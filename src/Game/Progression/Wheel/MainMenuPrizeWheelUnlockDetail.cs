@@ -47,8 +47,9 @@ public sealed partial class MainMenuPrizeWheelUnlockDetail : Component
             case appearance or appearanceUnlock when addedAppearanceItemsList is [var prize, ..]:
                 contentRT = appearanceItemRT;
                 model.Prepare(doll = Dress(prize));
-                headerText.Text = GameText.Fill(segmentData.contentKey == appearance ? "#appearanceAddedToCollection" : "#specialAppearanceUnlocked",
-                    ("appearance", GetAppearanceDescriptionForItem(prize.unlockableAppearanceItem)));
+                string header = segmentData.contentKey == appearance ? "#appearanceAddedToCollection" : "#specialAppearanceUnlocked";
+                string description = GetAppearanceDescriptionForItem(prize.unlockableAppearanceItem);
+                headerText.Text = GameText.Fill(header, ("appearance", description));
                 break;
         }
     }
@@ -133,7 +134,8 @@ public sealed partial class MainMenuPrizeWheelUnlockDetail : Component
         if (full == Player.MAX_STAR_BAR_STARS) yield break;
 
         var utcNow = GameContext.Current.UtcNow();
-        starBarTimeRemainingText.Text = GameText.Fill("#starBarNext", ("timeRemaining", DateHelper.GetTimeRemainingString(utcNow.Date.AddDays(1) - utcNow)));
+        string remaining = DateHelper.GetTimeRemainingString(utcNow.Date.AddDays(1) - utcNow);
+        starBarTimeRemainingText.Text = GameText.Fill("#starBarNext", ("timeRemaining", remaining));
         starBarCountdownRT.SetActive(true);
         starBarCountdownRT.Scale = System.Numerics.Vector2.Zero;
         Stage.Audio.Play("reward_move_complete");

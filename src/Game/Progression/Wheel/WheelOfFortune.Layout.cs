@@ -47,7 +47,8 @@ partial class WheelOfFortune
 
     void FillWheelSegments(WheelOfFortuneSetupDefinition definition)
     {
-        for (int i = 0; i < Math.Min(segmentArray.Length, definition.definitionList.Count); i++) segmentArray[i].Setup(definition.definitionList[i], i % 2 == 0);
+        int filled = Math.Min(segmentArray.Length, definition.definitionList.Count);
+        for (int i = 0; i < filled; i++) segmentArray[i].Setup(definition.definitionList[i], i % 2 == 0);
         PaintDisc();
         blur.Populate(definition);
 

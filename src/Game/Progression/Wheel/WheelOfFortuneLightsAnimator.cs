@@ -139,7 +139,8 @@ public sealed class WheelOfFortuneLightsAnimator : Component
     {
         for (; ; heartsAnimationStage ^= 1)
         {
-            for (int i = 0, half = heartSpriteArray.Length / 2; i < heartSpriteArray.Length; i++) heartSpriteArray[i].Light(i < half == (heartsAnimationStage == 0));
+            int half = heartSpriteArray.Length / 2;
+            for (int i = 0; i < heartSpriteArray.Length; i++) heartSpriteArray[i].Light(i < half == (heartsAnimationStage == 0));
             yield return Wait.GameSeconds(interval);
         }
     }

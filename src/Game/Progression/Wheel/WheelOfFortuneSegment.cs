@@ -5,7 +5,8 @@ public sealed class WheelOfFortuneSegment(GameObject pivot) : Component
 {
     static readonly ParticleStyle sparkle = new("Particles/sparkle", "Particles/star")
     {
-        Colors = [Palette.GoldLight, SKColors.White], Rate = 14, Burst = 10, Life = (.5f, 1), Size = (12, 24), Speed = (10, 60), Drag = 1.5f, Spin = 90,
+        Colors = [Palette.GoldLight, SKColors.White], Rate = 14, Burst = 10,
+        Life = (.5f, 1), Size = (12, 24), Speed = (10, 60), Drag = 1.5f, Spin = 90,
     };
 
     Picture segmentImage = null!;
@@ -58,7 +59,7 @@ public sealed class WheelOfFortuneSegment(GameObject pivot) : Component
 /// <summary>View of a prize on the wheel and in the hub: an icon, and the amount above it.</summary>
 public sealed class WheelPrizeView : Component
 {
-    static readonly TextStyle amountStyle = (TextStyles.Display(19) with { Color = SKColors.White }).WithOutline(5, Palette.Ink).Centred().Label();
+    static readonly TextStyle amountStyle = TextStyles.Display(19).Rimmed(SKColors.White).Centred().Label();
 
     Picture icon = null!;
     Label amount = null!;
@@ -74,7 +75,9 @@ public sealed class WheelPrizeView : Component
         icon.Name = GetIcon(prize) is { } name ? SpriteCache.IconPath(name) : null;
         amount.Text = prize.Amount > 0 ? prize.Amount.ToString() : "";
         var (w, h) = (Owner.Size.X, Owner.Size.Y);
-        icon.Owner.Bounds = prize.Amount > 0 ? Rect.Around(new(w / 2, h * .64f), h * .54f, h * .54f) : Owner.Area.Middle(w * .7f, h * .7f);
+        icon.Owner.Bounds = prize.Amount > 0
+            ? Rect.Around(new(w / 2, h * .64f), h * .54f, h * .54f)
+            : Owner.Area.Middle(w * .7f, h * .7f);
     }
 
     /// <summary>Null for a prize unknown to this version.</summary>
