@@ -119,8 +119,15 @@ public sealed class CreationTests : OpenGame
         stage.Run(1);
         Assert.False(Flow.Owner.ActiveSelf);
         var avatar = State.player.avatar!;
-        Assert.Equal((true, false, true, false, true), (avatar.Personality.pActive, avatar.Personality.pControl, avatar.Personality.pIntro, avatar.Personality.pOld, avatar.Personality.pRom));
-        Assert.All([avatar.Personality.hobbies[0], avatar.Personality.guiltyPleasures[0], avatar.Personality.goodHabit, avatar.Personality.badHabit, avatar.Occupation.occupationKey], key => Assert.NotEqual("", key));
+        var personality = avatar.Personality;
+        bool[] traits = [personality.pActive, personality.pControl, personality.pIntro, personality.pOld, personality.pRom];
+        Assert.Equal([true, false, true, false, true], traits);
+        string[] answers =
+        [
+            personality.hobbies[0], personality.guiltyPleasures[0], personality.goodHabit, personality.badHabit,
+            avatar.Occupation.occupationKey,
+        ];
+        Assert.DoesNotContain("", answers);
     }
 
     [Fact]
@@ -218,7 +225,9 @@ public sealed class CreationTests : OpenGame
     }
 
     [Theory]
-    [InlineData(GameLanguage.English, "garden", "potatoes"), InlineData(GameLanguage.English, "Gardener", "flowers"), InlineData(GameLanguage.English, "book", "classic novels")]
+    [InlineData(GameLanguage.English, "garden", "potatoes")]
+    [InlineData(GameLanguage.English, "Gardener", "flowers")]
+    [InlineData(GameLanguage.English, "book", "classic novels")]
     [InlineData(GameLanguage.Spanish, "Jardín", "hierbas silvestres")]
     public void A_word_also_finds_what_has_to_do_with_it(GameLanguage language, string typed, string found)
     {

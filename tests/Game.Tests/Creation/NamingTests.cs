@@ -63,7 +63,8 @@ public sealed class NamingTests : OpenGame
         stage.Click(stage.Root.Find("#lastName random")!);
         Assert.Same(old, Avatar);
         Click("#next");
-        Assert.Equal((1, "Ada", "#interest001", true, CharacterType.Player), (Avatar.genderNumber, Avatar.firstName, Avatar.Personality.hobbies[0], Avatar.Personality.pRom, Avatar.characterType));
+        Assert.Equal((1, "Ada", CharacterType.Player), (Avatar.genderNumber, Avatar.firstName, Avatar.characterType));
+        Assert.Equal(("#interest001", true), (Avatar.Personality.hobbies[0], Avatar.Personality.pRom));
     }
 
     [Fact]

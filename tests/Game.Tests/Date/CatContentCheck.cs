@@ -6,6 +6,9 @@ sealed class CatContentCheck : IContentCheck
     public void Check(ContentReport content)
     {
         foreach (var venue in Venue.All)
-            if (PopUpCat.SpotsOf(venue.Id).Count(spot => spot.X is >= 0 and <= 4) is < 3 and var seen) content.Add($"venue_cats: {seen} places in sight at {venue.Id}");
+        {
+            int seen = PopUpCat.SpotsOf(venue.Id).Count(spot => spot.X is >= 0 and <= 4);
+            if (seen < 3) content.Add($"venue_cats: {seen} places in sight at {venue.Id}");
+        }
     }
 }

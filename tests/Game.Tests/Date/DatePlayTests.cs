@@ -108,7 +108,8 @@ public sealed class DatePlayTests : IDisposable
         date.flyByPearl.Clicked();
         date.popUpCat.Selected();
         Assert.Equal((30 + 40, 1, pearls + 1), (date.rondivo.coins, date.rondivo.pearls, GameState.Current.player.pearls));
-        foreach (string caught in new[] { StatStrings.coinsCaught, StatStrings.catsCaught }) Assert.Equal(1, GameState.Current.stats.GetIntStatValue(caught, StatStrings.festivalGroupName));
+        foreach (string caught in new[] { StatStrings.coinsCaught, StatStrings.catsCaught })
+            Assert.Equal(1, GameState.Current.stats.GetIntStatValue(caught, StatStrings.festivalGroupName));
     }
 
     [Theory]
@@ -119,11 +120,14 @@ public sealed class DatePlayTests : IDisposable
         var date = StartRound();
         var round = date.rondivo;
         bool isGood = round.IsCurrentCandidateAGoodMatch();
-        var opinions = MatchScoring.Categories.Select(category => round.scoring.ScoreInfoCategory(round.clientCharacter, round.candidateCharacter, category)).Order().ToList();
+        int[] opinions = [.. MatchScoring.Categories.Select(Judge).Order()];
         Assert.Equal(isGood ? opinions[^1] : opinions[0], round.GetReasons(isGood).First().Opinion);
         date.ChooseMatch(isGood == isRight);
         stage.Run(.5f);
         Assert.Equal(!isRight, date.verdictReasons.Owner.ActiveSelf);
+
+        int Judge(CharacterInfoCategory category) =>
+            round.scoring.ScoreInfoCategory(round.clientCharacter, round.candidateCharacter, category);
     }
 
     [Fact]

@@ -2,7 +2,7 @@ namespace Zelva.Game.Tests;
 
 public sealed class HiddenTraitsTests : DateStage
 {
-    /// <summary>Where a person's topics are listed: after a question, on the card of a best match, and on the steps with all matches.</summary>
+    /// <summary>Where topics are listed: after a question, on a best match's card, and on the steps with all matches.</summary>
     static readonly (string Name, SKRectI Place, Action<GameObject, Character, MatchedCharacterData> Show)[] lists =
     [
         ("answers", new(14, 524, 418, 656), (page, _, match) => page.Place(DateLayout.Bio, new UIBioList()).Populate(match.character, false)),
@@ -21,10 +21,11 @@ public sealed class HiddenTraitsTests : DateStage
     public void Two_people_of_opposite_traits_look_the_same_until_they_are_asked()
     {
         var (client, candidate) = (TestCharacters.Of(StereoType.Arty), TestCharacters.Of(StereoType.Sporty, Gender.Male));
+        var topics = Enumerable.Range(0, CharacterBioTopicHelper.topics).Select(topic => (CharacterBioTopic)topic);
         foreach (var (name, place, show) in lists)
         {
             var first = Look(revealed: []);
-            Assert.True(Difference(first, Look(revealed: [.. Enumerable.Range(0, CharacterBioTopicHelper.topics).Select(topic => (CharacterBioTopic)topic)])) > visible, name);
+            Assert.True(Difference(first, Look(revealed: [.. topics])) > visible, name);
             Become(candidate);
             Assert.True(Difference(first, Look(revealed: [])) < visible, name);
 
@@ -39,14 +40,18 @@ public sealed class HiddenTraitsTests : DateStage
                 Assert.True(all.ExtractSubset(list, place));
                 sheet.Destroy();
                 stage.Run(.1f);
-                using var parts = list.Resize(new SKImageInfo(place.Width / 12, place.Height / 12), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+                var smooth = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);
+                using var parts = list.Resize(new SKImageInfo(place.Width / 12, place.Height / 12), smooth);
                 return parts.Pixels;
             }
         }
     }
 
-    /// <summary>Largest difference between the pictures' parts. Edges may differ, as an icon is drawn from its vectors until it is cached.</summary>
-    static int Difference(SKColor[] one, SKColor[] other) => one.Zip(other).Max(colours => Math.Abs(colours.First.Red - colours.Second.Red) + Math.Abs(colours.First.Green - colours.Second.Green));
+    /// <summary>
+    /// Largest difference between the pictures' parts. Edges may differ, as an icon is drawn from its vectors until it is cached.
+    /// </summary>
+    static int Difference(SKColor[] one, SKColor[] other) => one.Zip(other, Difference).Max();
+    static int Difference(SKColor one, SKColor other) => Math.Abs(one.Red - other.Red) + Math.Abs(one.Green - other.Green);
 
     /// <summary>Gives the opposite traits, and other interests and work.</summary>
     static void Become(Character person)

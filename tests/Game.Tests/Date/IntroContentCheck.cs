@@ -8,7 +8,10 @@ sealed class IntroContentCheck : IContentCheck
         var lines = content.Rows("intro_dialogue", "animation", "dialogue").ToList();
         foreach (var line in lines) line.HasText();
         foreach (string type in PeopleContentCheck.types)
-            if (!lines.Exists(line => line[1].Split(',') is var tags && tags.Contains("ready") && tags.Contains(type))) content.Add($"intro_dialogue: no ready line for {type}");
+        {
+            bool hasLine = lines.Exists(line => line[1].Split(',') is var tags && tags.Contains("ready") && tags.Contains(type));
+            if (!hasLine) content.Add($"intro_dialogue: no ready line for {type}");
+        }
         content.NeedText("#dateIntro01", "#likesMen", "#likesWomen", "#likesBoth");
     }
 }

@@ -25,7 +25,9 @@ public class RondivoTests
         return round;
     }
 
-    /// <summary>A letter for each candidate, at two seconds each: "m" a good one accepted, "n" a bad one refused, "x" a good one refused.</summary>
+    /// <summary>
+    /// A letter for each candidate, at two seconds each: "m" a good one accepted, "n" a bad one refused, "x" a good one refused.
+    /// </summary>
     static Rondivo Play(Rondivo round, string decisions)
     {
         foreach (char decision in decisions)
@@ -51,7 +53,8 @@ public class RondivoTests
     [InlineData("mmmmmmmmmmmmmmmmmmmmm", PerkType.None, PerkType.None,                        10, 33000, 78, 60, 3, 16, 120)]
     [InlineData("mmm", PerkType.MultiplierStartWithX3, PerkType.MultiplierSpeed,               9,  3000, 64, 10, 1,  0,  70)]
     [InlineData("mmm", PerkType.ExtraTime, PerkType.ComboTimeBonus,                            4,  1200, 76, 12, 1,  0,  72)]
-    public void A_whole_round(string decisions, PerkType perk1, PerkType perk2, float multiplier, int score, float time, float bonus, int level, int insights, int xp)
+    public void A_whole_round(string decisions, PerkType perk1, PerkType perk2,
+        float multiplier, int score, float time, float bonus, int level, int insights, int xp)
     {
         var round = Play(Start(perk1, perk2), decisions);
         var results = round.GameOver();
@@ -91,9 +94,12 @@ public class RondivoTests
     public void Nobody_has_a_namesake_that_evening()
     {
         var round = Start();
-        var names = Enumerable.Range(0, 30).Select(_ => round.ChooseNextCandidate(Rondivo.ChooseCandidateCriteria.Default).firstName).Append(round.clientCharacter.firstName);
-        Assert.Equal(31, names.Distinct().Count());
+        var people = Candidates(round, 30).Append(round.clientCharacter);
+        Assert.Equal(31, people.Select(person => person.firstName).Distinct().Count());
     }
+
+    static IEnumerable<Character> Candidates(Rondivo round, int count) =>
+        Enumerable.Range(0, count).Select(_ => round.ChooseNextCandidate(Rondivo.ChooseCandidateCriteria.Default));
 
     /// <summary>The game is saved and loaded after each evening.</summary>
     [Fact]
@@ -106,7 +112,7 @@ public class RondivoTests
             GameState.Set(Cloner.DeepCopy(GameState.Current!));
             var round = new Rondivo(GameState.Current!);
             round.StartDating(CreateCharacters.CreateLobbyCharacter());
-            var people = Enumerable.Range(0, 19).Select(_ => round.ChooseNextCandidate(Rondivo.ChooseCandidateCriteria.Default)).Prepend(round.clientCharacter).ToList();
+            var people = Candidates(round, 19).Prepend(round.clientCharacter).ToList();
             var before = met.TakeLast(60).ToList();
             Assert.Empty(people.Select(person => person.firstName).Intersect(before.Select(person => person.firstName)));
             var heads = before.Select(person => new FigureLook(person)).ToList();
@@ -127,7 +133,9 @@ public class RondivoTests
             var round = new Rondivo(GameState.Current!);
             round.StartDating(CreateCharacters.CreatePerfectCharacterForType((int)StereoType.Edgy, 1, (int)Sexuality.Straight));
             var looks = Enumerable.Range(0, 6).Select(_ => new FigureLook(round.ChooseNextCandidate(Rondivo.ChooseCandidateCriteria.Perfect))).ToList();
-            Assert.All(looks, (look, place) => Assert.All(looks.Take(place), other => Assert.InRange(LookSimilarity.Between(look, other), 0, LookSimilarity.TooSimilar - 1)));
+            foreach (var (place, look) in looks.Index())
+                Assert.All(looks.Take(place), other =>
+                    Assert.InRange(LookSimilarity.Between(look, other), 0, LookSimilarity.TooSimilar - 1));
             Assert.Equal(19, round.clientScore);
         }
     }
@@ -150,11 +158,16 @@ public class RondivoTests
     [Fact]
     public void Missions_and_the_festival_count_what_goes_well()
     {
-        string[] counted = [StatStrings.candidatesCorrect, StatStrings.masterDateMode, StatStrings.maxMultiplierReached, StatStrings.maxMultiplierStreak, StatStrings.maxDifficulty,
-            StatStrings.bonusTimeAdded, StatStrings.bonusTimeAddedAtStart, StatStrings.bonusTimeAddedAtEnd];
+        string[] counted =
+        [
+            StatStrings.candidatesCorrect, StatStrings.masterDateMode,
+            StatStrings.maxMultiplierReached, StatStrings.maxMultiplierStreak, StatStrings.maxDifficulty,
+            StatStrings.bonusTimeAdded, StatStrings.bonusTimeAddedAtStart, StatStrings.bonusTimeAddedAtEnd,
+        ];
         foreach (string stat in counted) state.missions.missionList.Add(new() { key = stat, statName = stat });
         var round = Play(Start(), new('m', 21));
-        Assert.Equal([21, 1, 1, 18, 1, 6, 1, 0], Counts());          // counts from the third in a row, except when the highest multiplier is reached
+        // The streak counts from the third in a row, except when the highest multiplier is reached.
+        Assert.Equal([21, 1, 1, 18, 1, 6, 1, 0], Counts());
         round.timeLeft = 12;
         Play(round, "mmmmm");                                           // the last one with two seconds left
         Assert.Equal([26, 1, 1, 23, 1, 7, 1, 1], Counts());

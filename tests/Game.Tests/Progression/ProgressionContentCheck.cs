@@ -11,10 +11,13 @@ sealed partial class ProgressionContentCheck : IContentCheck
     /// <summary>Mission statistics besides those of boosters.</summary>
     static readonly HashSet<string> missionStats =
     [
-        "friendDates", "scorePoints", "candidatesCorrect", "questionsAsked", "bonusTime", "bonusTimeAtStart", "bonusTimeAtEnd", "maxMultiplierReached",
-        "maxMultiplierStreak", "maxDifficulty", "masterDateMode", "coinsCaught", "catsCaught", "bestMatches", "manyInsights", "goodLetters", "starsEarnt", "goodCOTD",
-        "edgyClients", "vintageClients", "hippyClients", "chicClients", "artyClients", "practicalClients", "sportyClients", "glamClients", "geekyClients", "hipsterClients",
-        "britishVenue", "usaVenue", "chineseVenue", "spanishVenue", "frenchVenue", "cafeVenue", "barVenue", "villageHallVenue", "nightclubVenue", "galleryVenue", "locationEffects", "yayOrNayRounds",
+        "friendDates", "scorePoints", "candidatesCorrect", "questionsAsked", "bonusTime", "bonusTimeAtStart", "bonusTimeAtEnd",
+        "maxMultiplierReached", "maxMultiplierStreak", "maxDifficulty", "masterDateMode", "coinsCaught", "catsCaught",
+        "bestMatches", "manyInsights", "goodLetters", "starsEarnt", "goodCOTD", "locationEffects", "yayOrNayRounds",
+        "edgyClients", "vintageClients", "hippyClients", "chicClients", "artyClients",
+        "practicalClients", "sportyClients", "glamClients", "geekyClients", "hipsterClients",
+        "britishVenue", "usaVenue", "chineseVenue", "spanishVenue", "frenchVenue",
+        "cafeVenue", "barVenue", "villageHallVenue", "nightclubVenue", "galleryVenue",
     ];
 
     static string Booster(int number) => $"#booster{number:00}";
@@ -57,7 +60,8 @@ sealed partial class ProgressionContentCheck : IContentCheck
             unlocks.Add(unlock);
         }
         int plots = unlocks.Count(unlock => unlock == "location");
-        if (plots != Venue.All.Length - 1) content.Add($"level_progression: each venue but the first needs a level that unlocks 'location', and {plots} levels do");
+        if (plots != Venue.All.Length - 1)
+            content.Add($"level_progression: each venue but the first needs a level that unlocks 'location', and {plots} levels do");
         var alone = MenuBoosters.Where(key => PerkManager.GetPerkTypeForKey(key) is < PerkType.RevealActivity or > PerkType.RevealRomance);
         foreach (string needed in alone.Append("personality boosters"))
             if (unlocks.Count(unlock => unlock == needed) != 1) content.Add($"level_progression: '{needed}' belongs on exactly one level");
@@ -97,12 +101,14 @@ sealed partial class ProgressionContentCheck : IContentCheck
             venue.HasText();
             if (Venue.Of(venue.Key) is null) venue.Add("is missing in Venue.All");
             if (venue.Integer(2, 0) == 0 != (row == 1)) venue.Add("the first venue, and no other, is free");
-            venue.OneOf("booster", Enum.GetValues<PerkType>().Where(type => type is not (PerkType.None or PerkType.SaveMultiplier or PerkType.AutoAnswer)).Select(PerkManager.GetKeyForPerkType));
+            var sold = Enum.GetValues<PerkType>().Except([PerkType.None, PerkType.SaveMultiplier, PerkType.AutoAnswer]);
+            venue.OneOf("booster", sold.Select(PerkManager.GetKeyForPerkType));
             int column = content.Database.GetTable("locations").GetColumnIndexByName("cooldown 1"), longer = 1440;
             for (int level = 0; level < 5; level++) longer = venue.Integer(column + level, 1, longer - 1);
         }
         if (row < Venue.All.Length) content.Add($"locations: needs a row for each of the {Venue.All.Length} in Venue.All");
-        if (row > TownPlan.Places) content.Add($"locations: the town map has room for {TownPlan.Places}. Raise TownPlan.Places, and draw a side road in tools/Art/Map");
+        if (row > TownPlan.Places)
+            content.Add($"locations: the town map has room for {TownPlan.Places}. Raise TownPlan.Places, and draw a side road in tools/Art/Map");
     }
 
     static void CheckMissions(ContentReport content)
@@ -117,7 +123,9 @@ sealed partial class ProgressionContentCheck : IContentCheck
             foreach (string bonus in new[] { "coin bonus", "pearl bonus", "xp bonus" }) mission.Integer(bonus, 0);
             ofDifficulty[Math.Clamp(mission.Integer(4, 1, 3), 0, 3)]++;
             if (mission[8] != mission["stat name"] || mission[9] != mission["group"]) mission.Add("statistic and group belong in columns 8 and 9");
-            if (!missionStats.Contains(mission[8]) && !Enum.GetValues<PerkType>().Any(type => PerkManager.GetStatNameForPerkType(type) == mission[8])) mission.Add($"nothing counts '{mission[8]}' for missions");
+            bool isCounted = missionStats.Contains(mission[8])
+                || Enum.GetValues<PerkType>().Any(type => PerkManager.GetStatNameForPerkType(type) == mission[8]);
+            if (!isCounted) mission.Add($"nothing counts '{mission[8]}' for missions");
             if (mission[8].EndsWith("Clients") != (mission[9] == "types")) mission.Add("missions about types, and no others, form the group 'types'");
             if (mission[8].EndsWith("Venue") && mission[10] != "location") mission.Add("a venue mission needs its venue as condition");
             if (!IsCondition(content, mission[10], mission[11])) mission.Add($"unknown condition '{mission[10]} {mission[11]}'");

@@ -12,10 +12,15 @@ public class UnlockTests
         GameState.Set(state);
     }
 
+    const ProgressionSystem
+        atLevel7 = ProgressionSystem.Boosters | ProgressionSystem.TypeReveal | ProgressionSystem.Lobby
+            | ProgressionSystem.Online | ProgressionSystem.ClientOfTheDay,
+        atLevel9 = atLevel7 | ProgressionSystem.Locations | ProgressionSystem.Missions;
+
     [Theory]
     [InlineData(4, 4, ProgressionSystem.TypeReveal)]
-    [InlineData(0, 7, ProgressionSystem.Boosters | ProgressionSystem.TypeReveal | ProgressionSystem.Online | ProgressionSystem.ClientOfTheDay | ProgressionSystem.Lobby)]
-    [InlineData(0, 9, ProgressionSystem.Boosters | ProgressionSystem.Locations | ProgressionSystem.TypeReveal | ProgressionSystem.Online | ProgressionSystem.ClientOfTheDay | ProgressionSystem.Lobby | ProgressionSystem.Missions)]
+    [InlineData(0, 7, atLevel7)]
+    [InlineData(0, 9, atLevel9)]
     public void Levels_open_systems(int previous, int next, ProgressionSystem open)
     {
         state.UpdateUnlocks(previous, next);
@@ -44,8 +49,9 @@ public class UnlockTests
     public void Hair_that_was_bought_before_its_level_is_no_news_then()
     {
         var unlocks = state.progression.appearanceUnlocks;
-        int hair = AppearanceBundleHelper.GetUnlockListForTier(state, 1).First(item => item is { category: AppearanceCategory.Hairstyle, genderNumber: 0 }).appearanceNumber;
-        unlocks.hairstylesMale.Add(hair);
+        var hair = AppearanceBundleHelper.GetUnlockListForTier(state, 1)
+            .First(item => item is { category: AppearanceCategory.Hairstyle, genderNumber: 0 });
+        unlocks.hairstylesMale.Add(hair.appearanceNumber);
         state.UpdateUnlocks(4, 5);
         Assert.Empty(unlocks.pearlUnlockedHairstylesMale);
         Assert.DoesNotContain(unlocks.notifications, item => item.category == AppearanceCategory.Hairstyle && item.genderNumber == 0);
@@ -96,7 +102,8 @@ public class UnlockTests
         Assert.Equal(((uint)(Sum(2) + 10 * dates), (uint)Sum(3), (uint)Sum(4)), (state.player.coins, state.player.pearls, state.player.spinTokens));
         Assert.Equal(1 + Count("location"), progression.mapPlotsUnlocked);
         Assert.Equal(Count("#booster") + 5, progression.unlockedBoosters.size);
-        Assert.Equal(Enumerable.Range(1, Count("clothing")).Sum(tier => AppearanceBundleHelper.GetUnlockListForTier(state, tier).size), progression.appearanceUnlocks.notifications.size);
+        var clothes = Enumerable.Range(1, Count("clothing")).Select(tier => AppearanceBundleHelper.GetUnlockListForTier(state, tier));
+        Assert.Equal(clothes.Sum(items => items.size), progression.appearanceUnlocks.notifications.size);
 
         int owned = Enum.GetValues<PerkType>().Sum(state.perks.GetOwnedPerkAmount);
         Assert.Equal(progression.unlockedBoosters.size + 3 * Count("booster pack"), owned);

@@ -4,7 +4,9 @@ public class AppearanceBundleTests
 {
     static Tables Open(string bundles)
     {
-        var tables = new Tables(("SpreadsheetConfig", "table,folder\nlevel_progression,P"), ("P/level_progression", "level,xp,c,p,s,Unlocks\n1,0\n2,9,,,,clothing 19\n3,10,,,,clothing four"));
+        var tables = new Tables(
+            ("SpreadsheetConfig", "table,folder\nlevel_progression,P"),
+            ("P/level_progression", "level,xp,c,p,s,Unlocks\n1,0\n2,9,,,,clothing 19\n3,10,,,,clothing four"));
         string file = GameContext.Current.Content.PathOf("Data/appearanceBundles.json");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllText(file, bundles);

@@ -23,14 +23,26 @@ sealed class BundleContentCheck : IContentCheck
                     if (bundle != locked) row.Add($"locked as '{row["locked"]}', but in the bundle '{bundle}'");
                 }
 
-        foreach (string bundle in content.Json("Data/appearanceBundles").Members.Keys.Union(Enumerable.Range(0, 12).Select(FestivalHelper.GetBundleNameFromFestivalIndex)))
+        var festivals = Enumerable.Range(0, 12).Select(FestivalHelper.GetBundleNameFromFestivalIndex);
+        foreach (string bundle in content.Json("Data/appearanceBundles").Members.Keys.Union(festivals))
         {
             var items = AppearanceBundleHelper.GetUnlockListForBundle(state, bundle);
             if (items.size < 2) content.Add($"appearanceBundles: '{bundle}' needs at least two things");
-            if (!AppearanceBundleHelper.GetPriceAndLevelForBundle(bundle, out _, out _, out _)) content.Add($"appearanceBundles: no level unlocks '{bundle}': level_progression needs '{bundle.Replace("tier", "clothing ")}'");
+            if (!AppearanceBundleHelper.GetPriceAndLevelForBundle(bundle, out _, out _, out _))
+            {
+                string needed = bundle.Replace("tier", "clothing ");
+                content.Add($"appearanceBundles: no level unlocks '{bundle}': level_progression needs '{needed}'");
+            }
             foreach (var item in items)
-                if (!categories.Contains(item.category) || CharacterAppearance.GetSpreadsheetTableForCharacterAssets(item.category, item.genderNumber).GetRowByIndex(item.appearanceNumber) is null)
+                if (!Exists(item))
                     content.Add($"appearanceBundles: '{bundle}' holds a {item.category} {item.appearanceNumber} that does not exist");
         }
+    }
+
+    static bool Exists(UnlockableAppearanceItem item)
+    {
+        if (!categories.Contains(item.category)) return false;
+        var table = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(item.category, item.genderNumber);
+        return table.GetRowByIndex(item.appearanceNumber) is not null;
     }
 }

@@ -36,16 +36,22 @@ public abstract class WardrobeTestBase : OpenGame
         stage.Run(.5f);
     }
 
+    /// <summary>All that the rails offer.</summary>
+    protected AppearanceChangeData[] Offers(AppearanceCategory category, AppearanceCategory parent = default) =>
+        new CharacterAppearanceOptions().GetAppearanceChangeDataList(flow.playerAvatar!, category, parent).ToArray();
+
     /// <summary>Clicks the first matching card of the rails.</summary>
-    protected AppearanceChangeData Tap(AppearanceCategory category, Func<AppearanceChangeData, bool> wanted, AppearanceCategory parent = default)
+    protected AppearanceChangeData Tap(AppearanceCategory category, Predicate<AppearanceChangeData> wanted,
+        AppearanceCategory parent = default)
     {
-        var list = new CharacterAppearanceOptions().GetAppearanceChangeDataList(flow.playerAvatar!, category, parent);
-        int index = Array.FindIndex(list.ToArray(), data => wanted(data));
+        var offers = Offers(category, parent);
+        int index = Array.FindIndex(offers, wanted);
         Assert.True(index >= 0, "nothing of that kind is on the rails");
         Rails.ScrollTo(index / 3);
         stage.Run(pause / 5);
-        stage.Click(Rails.Owner.GetAllInChildren<CustomiseCharacterAppearanceItem>().Single(cell => cell.Owner.IsActive && cell.index == index).Owner);
+        var cards = Rails.Owner.GetAllInChildren<CustomiseCharacterAppearanceItem>();
+        stage.Click(cards.Single(cell => cell.Owner.IsActive && cell.index == index).Owner);
         stage.Run(pause);
-        return list[index];
+        return offers[index];
     }
 }

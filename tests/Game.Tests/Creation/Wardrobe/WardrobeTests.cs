@@ -68,7 +68,8 @@ public sealed class WardrobeTests : WardrobeTestBase
         stage.Run(.5f);
         Buy();
         Assert.Equal(coat.item1, Worn.clothing_outer);
-        Assert.Equal(SpreadsheetDatabase.Instance.GetTable("colour_clothes").GetCell(Worn.colour_clothes_outer, 0), Assert.Single(Unlocks.outerClothesMale[coat.item1]));
+        string chosen = SpreadsheetDatabase.Instance.GetTable("colour_clothes").GetCell(Worn.colour_clothes_outer, 0);
+        Assert.Equal(chosen, Assert.Single(Unlocks.outerClothesMale[coat.item1]));
     }
 
     [Theory]
@@ -92,7 +93,7 @@ public sealed class WardrobeTests : WardrobeTestBase
         Buy();
         Assert.Equal(locked.item1, Worn.GetAssetNumberForCategory(category));
         Assert.NotEmpty(Unlocks.GetUnlockDict(category, gender == 0)![locked.item1]);
-        var again = new CharacterAppearanceOptions().GetAppearanceChangeDataList(flow.playerAvatar!, category, default).First(data => data.item1 == locked.item1 && data.numUnlocked > 0);
+        var again = Offers(category).First(data => data.item1 == locked.item1 && data.numUnlocked > 0);
         Assert.Equal((0, 1, true), (again.pearlsCost, again.numUnlocked, again.IsWearable(category)));
 
         Open(category);
@@ -153,7 +154,7 @@ public sealed class WardrobeTests : WardrobeTestBase
         Enter(1);
         Worn.hairstyle = 3;
         Open(AppearanceCategory.Hairstyle);
-        Assert.Contains(new CharacterAppearanceOptions().GetAppearanceChangeDataList(flow.playerAvatar!, AppearanceCategory.Hairstyle, default), data => data.item1 == 3 && data.coinsCost > 0);
+        Assert.Contains(Offers(AppearanceCategory.Hairstyle), data => data.item1 == 3 && data.coinsCost > 0);
         Click("#dressed");
         stage.Run(.5f);
         Assert.False(stage.Root.Find("Buy")!.IsActive);
@@ -196,11 +197,16 @@ public sealed class WardrobeTests : WardrobeTestBase
         foreach (var (category, gender) in new[] { (AppearanceCategory.Hairstyle, 1), (AppearanceCategory.OuterClothes, 0), (AppearanceCategory.Glasses, 0) })
             Unlocks.notifications.Add(new() { category = category, appearanceNumber = 3, genderNumber = gender });
         Enter(1);
-        string Marked() => string.Join(' ', stage.Root.GetAllInChildren<CustomiseCharacterAppearanceCategoryItem>().Where(item => item.IsNew).Select(item => item.category));
         Assert.Equal("Glasses Hairstyle", Marked());
         Open(AppearanceCategory.Glasses);
         Click("#back");
         Assert.Equal("Hairstyle", Marked());
+
+        string Marked()
+        {
+            var parts = stage.Root.GetAllInChildren<CustomiseCharacterAppearanceCategoryItem>();
+            return string.Join(' ', parts.Where(part => part.IsNew).Select(part => part.category));
+        }
     }
 
     [Fact]
@@ -220,7 +226,9 @@ public sealed class WardrobeTests : WardrobeTestBase
                 for (var category = AppearanceCategory.Hairstyle; category <= AppearanceCategory.HairAccessory; category++)
                 {
                     int row = who.Appearance.GetAssetNumberForCategory(category);
-                    if (row > 0) Assert.Contains(options.GetAppearanceChangeDataList(who, category, default), data => data.item1 == row && data.pearlsCost == 0 && data.isValid);
+                    if (row <= 0) continue;
+                    var offers = options.GetAppearanceChangeDataList(who, category, default);
+                    Assert.Contains(offers, data => data.item1 == row && data.pearlsCost == 0 && data.isValid);
                 }
         }
         stage.Click(stage.Root.Find("Look 1")!);

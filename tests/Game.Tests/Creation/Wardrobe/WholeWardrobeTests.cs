@@ -28,7 +28,8 @@ public sealed class WholeWardrobeTests : WardrobeTestBase
                     stage.Run(.1f);
                 }
                 Assert.Equal((shown, wanted.item1), (shown, Worn.GetAssetNumberForCategory(shown)));
-                if (shown == AppearanceCategory.InnerClothes) Assert.Equal((wanted.item1, Math.Max(1, wanted.item2)), (wanted.item1, Worn.accessories_clothing));
+                if (shown == AppearanceCategory.InnerClothes)
+                    Assert.Equal((wanted.item1, Math.Max(1, wanted.item2)), (wanted.item1, Worn.accessories_clothing));
             }
         }
         var look = Worn.Copy();
@@ -42,12 +43,23 @@ public sealed class WholeWardrobeTests : WardrobeTestBase
         Assert.True(State.player.avatar!.Appearance.LooksLike(look));
         Assert.True(InMenu().LooksLike(look));
 
-        CharacterAppearance InMenu() => Menu.Owner.GetAllInChildren<CharacterVisualsBase>().First(figure => figure.character == State.player.avatar).character!.Appearance;
-        AppearanceChangeData[] Offers(AppearanceCategory category) => new CharacterAppearanceOptions().GetAppearanceChangeDataList(flow.playerAvatar!, category, default).ToArray();
+        CharacterAppearance InMenu()
+        {
+            var figures = Menu.Owner.GetAllInChildren<CharacterVisualsBase>();
+            return figures.First(figure => figure.character == State.player.avatar).character!.Appearance;
+        }
+
         void TakeOffWhatDoesNotGoWith(AppearanceCategory category, int item)
         {
-            var other = category switch { AppearanceCategory.HairAccessory => AppearanceCategory.Hairstyle, AppearanceCategory.BodyAccessory => AppearanceCategory.InnerClothes, _ => default };
-            for (int row = 1; other != default && !CharacterAppearanceOptions.GetFitting(flow.playerAvatar!, category)!.Contains(item); row++) Worn.SetAssetNumberForCategory(other, row);
+            var other = category switch
+            {
+                AppearanceCategory.HairAccessory => AppearanceCategory.Hairstyle,
+                AppearanceCategory.BodyAccessory => AppearanceCategory.InnerClothes,
+                _ => default,
+            };
+            if (other == default) return;
+            for (int row = 1; !CharacterAppearanceOptions.GetFitting(flow.playerAvatar!, category)!.Contains(item); row++)
+                Worn.SetAssetNumberForCategory(other, row);
         }
     }
 

@@ -64,7 +64,11 @@ public sealed class PerksMenuTests : OpenGame
         void Check(uint coins, uint pearls, int owned)
         {
             for (int step = 0; step < 8; step++, stage.Run(.1f))
-                Assert.Equal((coins, pearls, owned), (SavedGame().player.coins, SavedGame().player.pearls, SavedGame().perks.GetOwnedPerkAmount(PerkType.ExtraTime)));
+            {
+                var saved = SavedGame();
+                int has = saved.perks.GetOwnedPerkAmount(PerkType.ExtraTime);
+                Assert.Equal((coins, pearls, owned), (saved.player.coins, saved.player.pearls, has));
+            }
         }
     }
 
@@ -103,7 +107,11 @@ public sealed class PerksMenuTests : OpenGame
         menu.StartDatingButtonPressed();
         menu.BackButtonPressed();
         for (int step = 0; step < 10; step++, stage.Run(.5f))
-            Assert.Equal((1, 0, PerkType.ExtraTime), (SavedGame().perks.GetOwnedPerkAmount(PerkType.ExtraTime), SavedGame().perks.GetOwnedPerkAmount(PerkType.RevealSocial), SavedGame().perks.currentPerk1));
+        {
+            var perks = SavedGame().perks;
+            Assert.Equal((1, 0), (perks.GetOwnedPerkAmount(PerkType.ExtraTime), perks.GetOwnedPerkAmount(PerkType.RevealSocial)));
+            Assert.Equal(PerkType.ExtraTime, perks.currentPerk1);
+        }
         Assert.IsType<DatingSceneRoot>(Top.sceneRoot);
         Assert.True(stage.RunUntil(() => stage.Shows(Text("#startDate")), 20));
         Go("Perks");

@@ -5,12 +5,22 @@ public class MissionTests
     const string header = "key,name,description,count,difficulty,coin bonus,pearl bonus,xp bonus,stat name,group,condition,condition parameter\n";
     static readonly DateTime today = new(2026, 5, 1, 23, 0, 0, DateTimeKind.Utc);
 
-    static Tables Open(string rows) => new(("SpreadsheetConfig", "table,folder\nmissions,P\nlevel_progression,P"), ("P/missions", header + rows), ("P/level_progression", "l,x\n1,0\n2,9"));
+    static Tables Open(string rows) => new(
+        ("SpreadsheetConfig", "table,folder\nmissions,P\nlevel_progression,P"),
+        ("P/missions", header + rows),
+        ("P/level_progression", "l,x\n1,0\n2,9"));
 
     [Fact]
     public void A_day_brings_one_of_each_difficulty_that_share_nothing()
     {
-        using var _ = Open("a,,,1,1,,,,dates\nb,,,1,1,,,,cats\nc,,,1,2,,,,cats\nd,,,1,2,,,,coins,g\ne,,,1,3,,,,stars,g\nf,,,1,3,,,,never,,minLevel,9");
+        using var _ = Open("""
+            a,,,1,1,,,,dates
+            b,,,1,1,,,,cats
+            c,,,1,2,,,,cats
+            d,,,1,2,,,,coins,g
+            e,,,1,3,,,,stars,g
+            f,,,1,3,,,,never,,minLevel,9
+            """);
         var state = new GameState { player = new() };
         var missions = state.missions;
         Assert.True(missions.CheckForNewMissions(state, today));
@@ -45,7 +55,17 @@ public class MissionTests
     [Fact]
     public void The_next_day_brings_others_which_count_from_nothing()
     {
-        using var _ = Open("a,,,5,1,,,,dates\nb,,,5,1,,,,cats\nc,,,5,1,,,,coins\nd,,,5,2,,,,stars\ne,,,5,2,,,,questions\nf,,,5,2,,,,letters\ng,,,5,3,,,,venues\nh,,,5,3,,,,scores\ni,,,5,3,,,,insights");
+        using var _ = Open("""
+            a,,,5,1,,,,dates
+            b,,,5,1,,,,cats
+            c,,,5,1,,,,coins
+            d,,,5,2,,,,stars
+            e,,,5,2,,,,questions
+            f,,,5,2,,,,letters
+            g,,,5,3,,,,venues
+            h,,,5,3,,,,scores
+            i,,,5,3,,,,insights
+            """);
         var state = new GameState { player = new() };
         var missions = state.missions;
         var seen = new HashSet<string>();

@@ -117,8 +117,13 @@ public sealed class TownTests : OpenGame
         var info = State.locations.GetLocationInfoByKey(key)!;
         (info.level, info.hasLevelledUp, info.effectCooldownTime, State.player.spinTokens) = (level, true, now.AddHours(1), 4);
         Visit(3);
-        CheckSaveEachFrame(7, state => state.player.spinTokens == 4 + tokens && state.locations.GetLocationInfoByKey(key) is { hasLevelledUp: false } saved && saved.cooldownLevel == cooldownLevel
-            && saved.effectCooldownTime == (tokens > 0 ? now.AddHours(1) : now));
+        CheckSaveEachFrame(7, state =>
+        {
+            var saved = state.locations.GetLocationInfoByKey(key)!;
+            var isReadyAt = tokens > 0 ? now.AddHours(1) : now;
+            return state.player.spinTokens == 4 + tokens && !saved.hasLevelledUp
+                && saved.cooldownLevel == cooldownLevel && saved.effectCooldownTime == isReadyAt;
+        });
         stage.ClickAt(216, 400);
         stage.Run(1);
         Assert.True(stage.Shows(Text("#townMap")));

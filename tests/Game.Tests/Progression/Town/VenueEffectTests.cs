@@ -6,13 +6,15 @@ public sealed class VenueEffectTests : DateEffectTest
     static readonly Dictionary<string, Func<VenueEffectTests, DateController, float>> measures = new()
     {
         ["seconds at the start"] = (_, date) => date.rondivo.startTime,
-        ["coins that fly past"] = (test, date) => test.Caught(told => date.flyByCoin.onFinished = told, () => date.flyByCoin.Begin(date.rondivo), date.flyByCoin.Clicked),
+        ["coins that fly past"] = (test, date) =>
+            test.Caught(told => date.flyByCoin.onFinished = told, () => date.flyByCoin.Begin(date.rondivo), date.flyByCoin.Clicked),
         ["the client's type is known"] = (_, date) => date.rondivo.clientCharacter.outerTypeRevealed ? 1 : 0,
         ["first multiplier"] = (_, date) => date.rondivo.multiplier,
         ["extra seconds before it gets harder"] = (_, date) => AnswerRightUntil(date.rondivo, round => round.difficultyLevel > 1).timeAdded,
         ["tenths of a second for a line"] = (_, date) => MathF.Round(10 * date.convTools.typingTime),
         ["insights at the eighth match"] = (_, date) => AnswerRightUntil(date.rondivo, round => round.numberOfCorrectCandidates == 8).numberOfInsights,
-        ["coins of the cat"] = (test, date) => test.Caught(told => date.popUpCat.onFinished = told, () => date.popUpCat.Begin(date.rondivo), date.popUpCat.Selected),
+        ["coins of the cat"] = (test, date) =>
+            test.Caught(told => date.popUpCat.onFinished = told, () => date.popUpCat.Begin(date.rondivo), date.popUpCat.Selected),
         ["seconds of extra time"] = (_, date) => AnswerRightUntil(date.rondivo, round => round.timeAdded > 0).timeAdded,
         ["seconds after a wrong answer"] = (test, date) => test.WaitAfterMistake(date),
     };

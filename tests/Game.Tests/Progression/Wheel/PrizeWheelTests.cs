@@ -10,8 +10,9 @@ public sealed class PrizeWheelTests : OpenGame
     static string Belongings(GameState state)
     {
         var (player, unlocks) = (state.player, state.progression.appearanceUnlocks);
-        var boosters = Enum.GetValues<PerkType>().Select(state.perks.GetOwnedPerkAmount);
-        return $"{player.coins} {player.pearls} {player.spinTokens} {player.premiumTokens} {player.starBarStars} {string.Join(",", boosters)} {unlocks.ToTree().ToJson()}";
+        string boosters = string.Join(",", Enum.GetValues<PerkType>().Select(state.perks.GetOwnedPerkAmount));
+        return $"{player.coins} {player.pearls} {player.spinTokens} {player.premiumTokens} {player.starBarStars} "
+            + $"{boosters} {unlocks.ToTree().ToJson()}";
     }
 
     static string Saved()
@@ -120,7 +121,12 @@ public sealed class PrizeWheelTests : OpenGame
     }
 
     [Theory]
-    [InlineData(5, false, WheelOfFortuneSegmentType.Jackpot), InlineData(6, false, WheelOfFortuneSegmentType.Fabulous), InlineData(20, false, WheelOfFortuneSegmentType.Good)]
-    [InlineData(19, true, WheelOfFortuneSegmentType.Jackpot), InlineData(89, true, WheelOfFortuneSegmentType.Fabulous), InlineData(90, true, WheelOfFortuneSegmentType.Good)]
-    public void The_grand_wheel_is_the_kinder_one(int roll, bool premium, WheelOfFortuneSegmentType tier) => Assert.Equal(tier, WheelOutcome.TierOf(roll, premium));
+    [InlineData(5, false, WheelOfFortuneSegmentType.Jackpot)]
+    [InlineData(6, false, WheelOfFortuneSegmentType.Fabulous)]
+    [InlineData(20, false, WheelOfFortuneSegmentType.Good)]
+    [InlineData(19, true, WheelOfFortuneSegmentType.Jackpot)]
+    [InlineData(89, true, WheelOfFortuneSegmentType.Fabulous)]
+    [InlineData(90, true, WheelOfFortuneSegmentType.Good)]
+    public void The_grand_wheel_is_the_kinder_one(int roll, bool premium, WheelOfFortuneSegmentType tier) =>
+        Assert.Equal(tier, WheelOutcome.TierOf(roll, premium));
 }

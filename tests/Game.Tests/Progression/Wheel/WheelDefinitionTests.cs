@@ -2,8 +2,11 @@ namespace Zelva.Game.Tests;
 
 public sealed class WheelDefinitionTests : OpenGame
 {
-    static readonly AppearanceCategory[] worn = [AppearanceCategory.Hairstyle, AppearanceCategory.InnerClothes, AppearanceCategory.OuterClothes, AppearanceCategory.Earrings,
-        AppearanceCategory.Glasses, AppearanceCategory.BodyAccessory, AppearanceCategory.HairAccessory];
+    static readonly AppearanceCategory[] worn =
+    [
+        AppearanceCategory.Hairstyle, AppearanceCategory.InnerClothes, AppearanceCategory.OuterClothes, AppearanceCategory.Earrings,
+        AppearanceCategory.Glasses, AppearanceCategory.BodyAccessory, AppearanceCategory.HairAccessory,
+    ];
 
     static string Tiers(WheelOfFortuneSetupDefinition wheel) =>
         string.Join(" ", wheel.definitionList.CountBy(prize => prize.segmentType).OrderBy(tier => tier.Key).Select(tier => $"{tier.Key}:{tier.Value}"));
@@ -41,7 +44,8 @@ public sealed class WheelDefinitionTests : OpenGame
                 var table = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(item.category, item.genderNumber);
                 Assert.True(item.appearanceNumber >= (item.category == AppearanceCategory.InnerClothes ? 1 : 2));
                 Assert.Equal("", table.GetCell(item.appearanceNumber, table.GetColumnIndexByName("locked")));
-                Assert.NotEqual(true, State.progression.appearanceUnlocks.GetUnlockList(item.category, item.genderNumber == 0)?.Contains(item.appearanceNumber));
+                var owned = State.progression.appearanceUnlocks.GetUnlockList(item.category, item.genderNumber == 0);
+                Assert.NotEqual(true, owned?.Contains(item.appearanceNumber));
             }
         }
         Assert.Equal(before, dice.State);
@@ -60,7 +64,8 @@ public sealed class WheelDefinitionTests : OpenGame
 
         wheel = new PremiumPrizeWheelDefinitionCreator().CreateDefinition(State, 4, "spooky");
         Assert.Equal("Good:2 Fabulous:8 Jackpot:2", Tiers(wheel));
-        Assert.Equal([10, 3000], wheel.definitionList.Where(prize => prize.segmentType == WheelOfFortuneSegmentType.Jackpot).Select(prize => prize.Amount).Order());
+        var jackpots = wheel.definitionList.Where(prize => prize.segmentType == WheelOfFortuneSegmentType.Jackpot);
+        Assert.Equal([10, 3000], jackpots.Select(prize => prize.Amount).Order());
     }
 
     [Fact]

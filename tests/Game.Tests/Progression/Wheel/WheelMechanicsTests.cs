@@ -20,7 +20,8 @@ public class WheelMechanicsTests
             }
             while (!wheel.IsAtRest && ++frames < 5000);
             Assert.True(wheel.IsAtRest, $"spin {spin} never ends");
-            Assert.True(wheel.Current == drawn && WheelMechanics.GetSegmentIndexFromRotation(wheel.Angle) == drawn, $"spin {spin}: {drawn} was drawn, {wheel.Current} is reported, at {wheel.Angle}");
+            bool stopsOnDrawn = wheel.Current == drawn && WheelMechanics.GetSegmentIndexFromRotation(wheel.Angle) == drawn;
+            Assert.True(stopsOnDrawn, $"spin {spin}: {drawn} was drawn, {wheel.Current} is reported, at {wheel.Angle}");
         }
     }
 
