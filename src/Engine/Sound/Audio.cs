@@ -16,7 +16,7 @@ public sealed class Audio : IDisposable
     readonly HashSet<string> missed = [];
     readonly Random random;
     readonly float[] unheard = new float[Mixer.Smooth * 2];
-    SoundDevice? device;
+    SoundDeviceThread? device;
     double owed, sinceCheck;
 
     public Audio(string? folder = null, Random? random = null)
@@ -93,23 +93,27 @@ public sealed class Audio : IDisposable
             if (name == group && voice.IsPlaying) voice.Stop(fadeSeconds);
     }
 
-    /// <summary>Opens the sound device, now or once there is one.</summary>
-    public void OpenDevice()
+    /// <summary>Opens the sound device in the background, soon or once there is one.</summary>
+    /// <param name="other">Stands in for the machine's device.</param>
+    public void OpenDevice(ISoundDevice? other = null)
     {
-        device ??= new(Mixer);
+        device ??= new(other ?? new SoundDevice(Mixer));
         IsHeard = true;
     }
 
-    /// <summary>Call it in every frame with real time. Raises the events of voices, and advances them without a device. Reopens a lost one.</summary>
+    /// <summary>
+    /// Call it in every frame with real time. Raises the events of voices, and advances them while no device does. Reopens a lost
+    /// one.
+    /// </summary>
     public void Update(double seconds)
     {
         const double secondsBetweenChecks = 3;
         if (device is not null && (sinceCheck += seconds) > secondsBetweenChecks)
         {
-            device.Reconnect();
+            device.Check();
             sinceCheck = 0;
         }
-        if (device is not { IsOpen: true })
+        if (device is not { IsPlaying: true })
             for (owed += seconds * Mixer.Rate; owed >= Mixer.Smooth; owed -= Mixer.Smooth) Mixer.Render(unheard);
         Mixer.Update();
     }

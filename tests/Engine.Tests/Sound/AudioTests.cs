@@ -26,6 +26,53 @@ public class AudioTests
         Assert.Null(audio.Play("a sound that nobody made"));
     }
 
+    /// <summary>Its calls block while the sound server hangs.</summary>
+    sealed class HangingDevice : ISoundDevice
+    {
+        public readonly ManualResetEventSlim Server = new();
+        public readonly SemaphoreSlim Called = new(0), Opened = new(0), Closed = new(0);
+
+        public bool IsPlaying => false;
+
+        public void Reconnect()
+        {
+            Called.Release();
+            Server.Wait();
+            Opened.Release();
+        }
+
+        public void Dispose()
+        {
+            Server.Wait();
+            Closed.Release();
+        }
+    }
+
+    [Fact]
+    public void A_hanging_sound_server_stops_neither_the_game_nor_its_end()
+    {
+        var patience = TimeSpan.FromMinutes(1);
+        var device = new HangingDevice();
+        var audio = new Audio();
+        audio.Add(Group("laugh"));
+        audio.OpenDevice(device);
+        Assert.True(device.Called.Wait(patience));
+        var voice = audio.Play("laugh")!;
+        for (int second = 0; second < 20; second++) audio.Update(1);
+        Assert.True(voice.HasEnded);
+        Assert.Equal(0, device.Called.CurrentCount);        // only one call hangs
+
+        device.Server.Set();
+        Assert.True(device.Opened.Wait(patience));
+        Assert.True(device.Opened.Wait(patience), "it is not checked again");
+
+        device.Server.Reset();
+        audio.Dispose();
+        Assert.Equal(0, device.Closed.CurrentCount);
+        device.Server.Set();
+        Assert.True(device.Closed.Wait(patience));
+    }
+
     [Fact]
     public void A_minimised_window_is_silent()
     {
