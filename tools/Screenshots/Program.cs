@@ -50,11 +50,19 @@ const string help = """
       @menu         takes a picture of this name         /1            films a second frame by frame; "/1 Play" from the click on
       >24           advances hours                       &             ends the game and starts it again
       <Offline      simulated state of the service: <Fine, <Offline, <Failing, <Slow, <Empty, <Hostile or <SignedOut
-    With "--server https://..." at the end the other players are those there.
+    With "--server https://..." at the end the other players are those there; with "--size 400x900" the pictures show a window of this size.
     """;
 
-string? server = Array.IndexOf(args, "--server") is >= 0 and var place ? args[place + 1] : null;
-if (server is not null) args = args[..^2];
+string? server = TakeOption("--server"), size = TakeOption("--size");
+string? TakeOption(string name)
+{
+    int at = Array.IndexOf(args, name);
+    if (at < 0) return null;
+    string value = args[at + 1];
+    args = [.. args[..at], .. args[(at + 2)..]];
+    return value;
+}
+
 int Number(int at, int otherwise) => args.Length > at ? int.Parse(args[at]) : otherwise;
 switch (args)
 {
@@ -100,7 +108,7 @@ switch (args)
     case ["week", var folder, var language, ..]: using (var week = new Week(folder, language, Number(3, 1), server)) week.Play(); break;
 
     case ["tool", var folder, var scene, .. var steps]:
-        using (var tool = new ScriptRunner(folder, scene, server))
+        using (var tool = new ScriptRunner(folder, scene, server, size))
             if (steps is ["-"]) tool.Listen(Console.In);
             else
                 foreach (string step in steps.DefaultIfEmpty("@" + scene)) tool.Do(step);

@@ -13,6 +13,7 @@ sealed class ScriptRunner : IDisposable
     readonly FlakyTransport network;
     readonly HashSet<string> read = [];
     readonly string folder, firstScene, language;
+    readonly Viewport window;
     Storage storage;
     Stage stage;
     TimeSpan gone;
@@ -20,8 +21,11 @@ sealed class ScriptRunner : IDisposable
 
     /// <param name="scene">Scene name, and after a colon the language if not English.</param>
     /// <param name="server">Address of the service; null for one in this process.</param>
-    public ScriptRunner(string folder, string scene, string? server)
+    /// <param name="size">Window size in pixels, as "400x900".</param>
+    public ScriptRunner(string folder, string scene, string? server, string? size)
     {
+        int[] sides = [.. (size ?? "1080x1920").Split('x').Select(int.Parse)];
+        window = new(sides[0], sides[1]);
         (scene, language) = scene.Split(':') is [var name, var chosen] ? (name, chosen) : (scene, "en");
         bool isGame = scene.StartsWith("MainMenu");
         this.folder = Directory.CreateDirectory(folder).FullName;
@@ -57,6 +61,7 @@ sealed class ScriptRunner : IDisposable
             opened.Advance(seconds);
         };
         opened.Run(1);
+        opened.Photograph(window.PixelWidth, window.PixelHeight).Dispose();         // the pages adapt to the size of the last one
         return opened;
     }
 
@@ -89,11 +94,11 @@ sealed class ScriptRunner : IDisposable
                 for (float left = float.Parse(take[0]); left > 0; left -= 1 / 30f)
                 {
                     stage.Advance(1 / 30f);
-                    frames.Add(stage.Photograph(1080, 1920), $"{stage.Time.Now:0.00}");
+                    frames.Add(stage.Photograph(window.PixelWidth, window.PixelHeight), $"{stage.Time.Now:0.00}");
                 }
                 frames.Finish();
                 break;
-            case '@': stage.Save(Path.Combine(folder, what + ".png"), 1080, 1920); break;
+            case '@': stage.Save(Path.Combine(folder, what + ".png"), window.PixelWidth, window.PixelHeight); break;
             case '!':
                 string[] keys = what.Split('+');
                 var key = Enum.Parse<Key>(keys[^1]);
@@ -116,7 +121,7 @@ sealed class ScriptRunner : IDisposable
             case '>': gone += TimeSpan.FromHours(double.Parse(what)); break;
             case '<': network.State = Enum.Parse<FlakyTransport.ServiceState>(what); break;
             case '&':
-                stage.HandleInput(new(InputKind.Quit), new(1080, 1920));
+                stage.HandleInput(new(InputKind.Quit), window);
                 stage.Dispose();
                 if (storage is FileStorage files)
                 {
@@ -141,7 +146,7 @@ sealed class ScriptRunner : IDisposable
         if (!stage.Texts().Any(text => text.Length > 24 && !read.Contains(text))) return true;
         stage.Run(1);
         read.UnionWith(stage.Texts());
-        stage.Save(Path.Combine(folder, $"seen-{read.Count:0000}.png"), 810, 1440);
+        stage.Save(Path.Combine(folder, $"seen-{read.Count:0000}.png"), window.PixelWidth, window.PixelHeight);
         return true;
     }
 
