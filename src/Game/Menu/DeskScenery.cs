@@ -9,7 +9,7 @@ namespace Zelva.Game;
 public sealed class DeskScenery : Component
 {
     const int most = 2;
-    static readonly (float X, float Lean)[] places = [(368, -5), (78, 5)];
+    static readonly (float X, float Lean)[] places = [(354, -5), (82, 5)];
     static readonly (Vector2 Place, float Width, float Turn)[] wall =
         [(new(318, 204), 96, 2), (new(20, 208), 96, -2), (new(324, 316), 84, -1.5f), (new(26, 318), 84, 1.5f)];
 

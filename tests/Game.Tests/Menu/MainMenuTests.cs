@@ -47,6 +47,28 @@ public sealed class MainMenuTests : OpenGame
     }
 
     [Fact]
+    public void Wide_hair_stays_behind_the_ticket_at_the_hosts_desk()
+    {
+        const int pigtails = 59;                    // the widest hair at this height
+        Go("MainMenu");
+        var figure = stage.Root.GetAllInChildren<DeskScenery>().Single(desk => desk.Owner.IsActive).Owner.Parent!.GetAllInChildren<CharacterVisuals>().First();
+        var client = CreateCharacters.CreateDefaultCharacter(1, 0);
+        client.Appearance.hairstyle = pigtails;
+        figure.GenerateCharacter(client);
+        stage.Run(.5f);
+        var beside = Colours();
+        figure.Owner.SetActive(false);
+        Assert.Equal(Colours(), beside);
+
+        // Right of the ticket, where the figure is cut.
+        SKColor[] Colours()
+        {
+            using var page = SKBitmap.FromImage(stage.Photograph(432, 768));
+            return [.. Enumerable.Range((int)MainMenu.Desk.Y - 10, 20).Select(y => page.GetPixel((int)MainMenu.Desk.Right + 2, y))];
+        }
+    }
+
+    [Fact]
     public void A_click_on_a_page_does_not_reach_the_players_card_behind_it()
     {
         Go("MainMenu");
