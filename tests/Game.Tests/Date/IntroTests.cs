@@ -96,6 +96,14 @@ public class IntroTests : IDisposable
         Assert.DoesNotContain(date.candidateLooks.Owner.GetAllInChildren<UIBioListItem>(), opinion => opinion.IsRunning);
     }
 
+    [Fact]
+    public void The_venue_fills_a_narrow_window()
+    {
+        stage.Run(2);
+        using var picture = SKBitmap.FromImage(stage.Photograph(400, 900));
+        Assert.DoesNotContain(SKColors.Black, Enumerable.Range(0, picture.Height).Select(y => picture.GetPixel(200, y)));
+    }
+
     [Theory, InlineData(InputKind.Minimised), InlineData(InputKind.FocusLost), InlineData(InputKind.KeyDown)]
     public void Nobody_loses_time_in_a_pause_or_while_they_look_at_another_window(InputKind turnsAway)
     {

@@ -5,8 +5,11 @@ public sealed class Wings : Component
 {
     const float Fold = 28, Braid = 4;
 
-    /// <summary>Area that every backdrop covers, around the page.</summary>
+    /// <summary>Area of the backdrops, around the page.</summary>
     public static readonly Rect Scenery = new(-484, -96, 1400, 960);
+
+    /// <summary>Lower edge of the upper curtain. It hangs over the backdrops, as the venue of a date is not as high.</summary>
+    const float Top = -76;
 
     /// <summary>Width of the scenery seen on each side of the page, 0 in a tall window. What leaves the page has to go this much farther.</summary>
     public static float SideWidth(Stage stage) => Math.Min((stage.Visible.Width - Engine.Stage.Width) / 2, -Scenery.X);
@@ -20,8 +23,8 @@ public sealed class Wings : Component
     {
         var (canvas, seen) = (context.Canvas, context.Visible);
         // Top and bottom first, as the sides overlap them.
-        if (seen.Y < Scenery.Y)
-            Hang(canvas, new(seen.X, seen.Y, seen.Right, Scenery.Y), new(seen.X, Scenery.Y - Braid, seen.Right, Scenery.Y));
+        if (seen.Y < Top)
+            Hang(canvas, new(seen.X, seen.Y, seen.Right, Top), new(seen.X, Top - Braid, seen.Right, Top));
         if (seen.Bottom > Scenery.Bottom)
             Hang(canvas, new(seen.X, Scenery.Bottom, seen.Right, seen.Bottom), new(seen.X, Scenery.Bottom, seen.Right, Scenery.Bottom + Braid));
         if (seen.X < Scenery.X)
