@@ -102,7 +102,9 @@ partial class Stage
         context.Canvas = canvas;
         if (context.IsForWindow) context.Frame++;
         Sprites.SetView(view);
-        (context.Scale, context.Alpha, context.Visible, context.Occluder) = (view.Scale, 1, Visible, Root.FindOccluder());
+        // While the player resizes the window, the old sprites are stretched.
+        context.Scale = context.IsForWindow ? Sprites.BaseScale : view.Scale;
+        (context.Alpha, context.Visible, context.Occluder) = (1, Visible, Root.FindOccluder());
         int saved = canvas.Save();
         canvas.Concat(view.Matrix);
         if (context.IsForWindow)

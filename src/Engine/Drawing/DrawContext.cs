@@ -13,7 +13,7 @@ public sealed class DrawContext
     /// <summary>Opacity of the object. Components apply it to their paints.</summary>
     public float Alpha { get; internal set; } = 1;
 
-    /// <summary>Pixels per design unit in the window, without temporary zooms.</summary>
+    /// <summary>Pixels per design unit for sprites: the window's, without temporary zooms, and unchanged while it is resized.</summary>
     public float Scale { get; internal set; } = 1;
 
     /// <summary>Visible area in design units; wider than the column in a wide window.</summary>

@@ -94,7 +94,7 @@ public sealed class SpriteCache(ContentFolder content) : IDisposable
         bool first = nextScale == 0;
         if (scale != nextScale || visible != nextVisible) (nextScale, nextVisible, steadyFrames) = (scale, visible, 0);
         if (first || ++steadyFrames > 15) (BaseScale, Visible) = (scale, visible);
-        // Scenery cut for the old window would leave the sides black. With room for the next frames, as the window may still grow.
+        // Scenery cut for the old window would leave the sides black. The spare room saves doing so in each frame of a drag.
         else if (!SKRect.Inflate(Visible, Margin, Margin).Contains(visible)) Visible = SKRect.Inflate(visible, 200, 100);
         if (++frame >= lookAgain) Evict();
     }

@@ -18,7 +18,8 @@ sealed class Vignette : Component
 
     protected override void Draw(DrawContext context)
     {
-        window = SKRect.Create(MathF.Ceiling(context.Visible.Width * context.Scale), MathF.Ceiling(context.Visible.Height * context.Scale));
+        float scale = context.Canvas.TotalMatrix.ScaleX;
+        window = SKRect.Create(MathF.Ceiling(context.Visible.Width * scale), MathF.Ceiling(context.Visible.Height * scale));
         if (!pictures.TryGetValue(Color, out var picture)) pictures[Color] = picture = new();
         context.Canvas.Save();
         context.Canvas.SetMatrix(SKMatrix.Identity);
