@@ -42,8 +42,13 @@ static partial class VenuePictures
             + Bays((x, i) => Opening($"M{x - 146} 186H{x + 146}Q{x + 166} 186 {x + 166} 206V474H{x - 166}V206Q{x - 166} 186 {x - 146} 186Z", "#dfe6ea", 9, Desert(x, i)))
             + Line("M-410 128H1390", 15, "#ff5f98", .3) + Line("M-410 128H1390", 6, "#ffc0d6") + Line("M-410 152H1390", 13, "#ffd35a", .3) + Line("M-410 152H1390", 5, "#fff0b8")
             + Between((x, i) => At(x, 320, i % 3 == 2 ? Neon("M0 26C-26 8 -28 -8 -20 -16C-12 -22 -3 -18 0 -10C3 -18 12 -22 20 -16C28 -8 26 8 0 26Z", "#ff5f98") : i % 3 == 0 ? Neon("M-18 -20H18L11 28H-11ZM-22 -20H22M6 -20L14 -42M-12 -20C-12 -36 12 -36 12 -20", "#7fe3e0") : Neon("M-26 -2C-24 -28 24 -28 26 -2ZM-26 8q6 6 13 0t13 0t13 0t13 0M-24 20H24Q22 30 14 30H-14Q-22 30 -24 20", "#ffd35a")))
-            // Booths
-            + Each(6, i => { double x = -510 + i * 400; return Box(x - 190, 488, 380, 140, Bad, 24) + Line($"M{x - 150} 500V610M{x - 90} 498V610M{x - 30} 498V610M{x + 30} 498V610M{x + 90} 498V610M{x + 150} 500V610", 3, "#a32a28") + Line($"M{x - 172} 502H{x + 172}", 6, Paper); });
+            + Each(6, i => Booth(-510 + i * 400));
+    }
+
+    static string Booth(double x)
+    {
+        string seams = $"M{x - 150} 500V610M{x - 90} 498V610M{x - 30} 498V610M{x + 30} 498V610M{x + 90} 498V610M{x + 150} 500V610";
+        return Box(x - 190, 488, 380, 140, Bad, 24) + Line(seams, 3, "#a32a28") + Line($"M{x - 172} 502H{x + 172}", 6, Paper);
     }
     static string Neon(string path, string colour) => Line(path, 17, colour, .22) + Line(path, 9, colour, .5) + Line(path, 4, "#fff");
 
