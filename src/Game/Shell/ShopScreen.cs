@@ -95,7 +95,8 @@ public sealed class ShopScreen : Component
         Top.Instance.onlineManager.CheckForShopSales((success, sales) =>
         {
             if (!success) return;
-            saleItemList = sales;
+            // A newer game may sell more.
+            saleItemList = [.. (sales ?? []).Where(sale => Table.GetRowIndexByKey(sale.shopKey) > 0)];
             initialised = false;
             lastRetrievedSaleItems = GameContext.Current.UtcNow();
             if (Owner.ActiveSelf) ShowItems();      // updates the prices shown

@@ -51,4 +51,14 @@ public sealed class SaleTests : OnlineGame
         stage.Run(1);
         Assert.True(Blinks());
     }
+
+    [Fact]
+    public void A_sale_of_something_that_only_a_newer_game_has_puts_no_ribbon_on_the_shop()
+    {
+        SignIn();
+        transport["CHECK_SHOP_SALE"] = """{"items":[{"shopKey":"#shopCoins99","discount":20}]}""";
+        Go("MainMenu");
+        Assert.Contains("CHECK_SHOP_SALE", transport.Kinds);
+        Assert.False(Top.shopScreen.HasSaleItems);
+    }
 }
