@@ -71,7 +71,7 @@ public sealed partial class MainMenuButtonStateController : Component
         if (!missionsButton.ActiveSelf) return;
         var missions = State.missions;
         bool due = missions.missionList.Count == 0
-            || missions.missionList.Any(mission => mission.complete && !missions.missionsClaimedList.Contains(mission.key))
+            || missions.GetKnownMissions().Any(mission => mission.complete && !missions.missionsClaimedList.Contains(mission.key))
             || missions.CanRefreshMissions(GameContext.Current.UtcNow());
         missionsButtonAlert.SetActive(due);
         if (!HasSeen("#tutMissions01")) SetMainMenuPendingTutorialKey("#tutMissions01");

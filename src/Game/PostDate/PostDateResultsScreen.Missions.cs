@@ -11,7 +11,7 @@ partial class PostDateResultsScreen
     {
         var state = GameState.Current!;
         int filled = 0;
-        foreach (var mission in state.missions.missionList)
+        foreach (var mission in state.missions.GetKnownMissions())
         {
             if (settlement.MissionsCompleteBefore.Contains(mission.key)) continue;
             int before = GetPreDateStatValue(mission.statName);

@@ -30,8 +30,8 @@ public sealed class MainMenuMissionsScreen : MainMenuScreenBase
     {
         Loaded = true;
         missionsList.Populate();
-        var missions = GameState.Current!.missions.missionList;
-        if (missions.Count > 0 && missions.All(mission => mission.complete)) zelvaKey = allDone;
+        var missions = GameState.Current!.missions.GetKnownMissions().ToArray();
+        if (missions.Length > 0 && missions.All(mission => mission.complete)) zelvaKey = allDone;
         else if (zelvaKey is "" or allDone) zelvaKey = "#zelvaMissions0" + GameContext.Current.Flair.Range(1, 4);
     }
 

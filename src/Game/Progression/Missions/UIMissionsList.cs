@@ -27,21 +27,15 @@ public sealed class UIMissionsList : Component
     {
         foreach (var item in itemInstanceList) item.Owner.SetActive(false);
         var missions = State.missions;
-        int previousCount = missions.missionList.Count;
-        if (missions.CheckForNewMissions(State, GameContext.Current.UtcNow()))
+        bool areNew = missions.CheckForNewMissions(State, GameContext.Current.UtcNow());
+        if (areNew) Top.SaveGame(isPlayed: false);
+        foreach (var (i, mission) in missions.GetKnownMissions().Index())
         {
-            Top.SaveGame(isPlayed: false);
-            previousCount = 0;
-        }
-        for (int i = 0; i < missions.missionList.Count; i++)
-        {
-            var mission = missions.missionList[i];
-            if (Missions.GetTarget(mission) is null) continue;        // unknown to this version: kept in the save, but not shown
-            bool isClaimed = missions.missionsClaimedList.Contains(mission.key), isNew = i >= previousCount;
+            bool isClaimed = missions.missionsClaimedList.Contains(mission.key);
             if (GetUnusedItemFromList(itemInstanceList) is not { } item) break;
             item.Owner.SetActive(true);
-            item.Populate(mission, isNew || mission.complete && !isClaimed, isClaimed);
-            if (isNew) item.PinUp(.25f * (i - previousCount) + .1f);
+            item.Populate(mission, areNew || mission.complete && !isClaimed, isClaimed);
+            if (areNew) item.PinUp(.25f * i + .1f);
         }
         shownLevel = State.player.GetLevel();
     }

@@ -19,6 +19,9 @@ public sealed partial class Missions
     public DateTime lastMissionUpdateTime;
     public MissionDifficulty difficultiesRefreshedToday;
 
+    /// <summary>Missions that this version knows; a newer one may have drawn others today.</summary>
+    public IEnumerable<MissionInfo> GetKnownMissions() => missionList.Where(mission => GetTarget(mission) is not null);
+
     /// <summary>Whether an unclaimed mission uses this statistic; it is counted only then.</summary>
     public bool DoesAnyMissionUseStat(string statName) =>
         ToolBox.Find(missionList, mission => mission.statName == statName) is { } mission && !missionsClaimedList.Contains(mission.key);
