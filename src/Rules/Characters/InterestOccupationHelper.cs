@@ -178,7 +178,7 @@ public static partial class InterestOccupationHelper
         _ => false,
     };
 
-    static int OpinionOf(Character character, CharacterTables.Liking liking) =>
+    internal static int OpinionOf(Character character, CharacterTables.Liking liking) =>
         character.outerTypeNumber is >= 0 and < 10 ? liking.Opinions[character.outerTypeNumber] : 0;
 
     static int GenderWeight(Character character, CharacterTables.Liking liking) => liking.GenderWeights[character.genderNumber == 0 ? 0 : 1];

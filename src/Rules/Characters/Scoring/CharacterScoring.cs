@@ -4,8 +4,8 @@ namespace Zelva.Rules;
 
 /// <summary>
 /// Scores how much one person (the judge) likes a single thing about another (the subject), mostly from -2 to 2. Scores are rarely
-/// mutual. Characters of other players or older versions may be incomplete: missing data scores 0, and an unknown item counts as
-/// row 1.
+/// mutual. Characters of other players or other versions may be incomplete: missing data and unknown keys score 0, and an unknown
+/// item counts as row 1.
 /// </summary>
 public sealed class CharacterScoring
 {
@@ -57,26 +57,18 @@ public sealed class CharacterScoring
     /// <param name="checkGuiltyPleasures">Whether shared guilty pleasures count.</param>
     public int ScoreInterest(Character judge, string interestKey, bool checkGuiltyPleasures = false)
     {
-        if (string.IsNullOrEmpty(interestKey)) return 0;
+        if (string.IsNullOrEmpty(interestKey) || !Tables.Interests.TryGetValue(interestKey, out var interest)) return 0;
         if (judge.personality is { } own && (Array.IndexOf(own.hobbies, interestKey) >= 0 ||
             checkGuiltyPleasures && Array.IndexOf(own.guiltyPleasures, interestKey) >= 0)) return 2;
-        return Opinion(judge, Tables.Interests, interestKey, "interest");
+        return InterestOccupationHelper.OpinionOf(judge, interest);
     }
 
     public int ScoreOccupation(Character judge, Character subject) => subject.occupation is null ? 0 : ScoreOccupation(judge, subject.occupation.occupationKey);
 
     public int ScoreOccupation(Character judge, string occupationKey)
     {
-        if (string.IsNullOrEmpty(occupationKey)) return 0;
-        return judge.occupation?.occupationKey == occupationKey ? 2
-            : Math.Clamp(Opinion(judge, Tables.Occupations, occupationKey, "occupation"), -2, 2);
-    }
-
-    static int Opinion(Character judge, Dictionary<string, CharacterTables.Liking> likings, string key, string what)
-    {
-        if (likings.TryGetValue(key, out var liking)) return judge.outerTypeNumber is >= 0 and < 10 ? liking.Opinions[judge.outerTypeNumber] : 0;
-        Log.Error($"Error when scoring {what}. No key exists for {key}");
-        return 0;
+        if (string.IsNullOrEmpty(occupationKey) || !Tables.Occupations.TryGetValue(occupationKey, out var job)) return 0;
+        return judge.occupation?.occupationKey == occupationKey ? 2 : Math.Clamp(InterestOccupationHelper.OpinionOf(judge, job), -2, 2);
     }
 
     public int ScoreAppearance(Character judge, Character target) =>
@@ -209,12 +201,7 @@ public sealed class CharacterScoring
     /// <summary>Sums the table's values for the judge's traits. A 0 there counts as -1 for good habits, and 1 for bad ones.</summary>
     static int ScoreHabit(Character judge, CharacterTables.HabitTable habits, string key)
     {
-        if (judge.personality is null || string.IsNullOrEmpty(key)) return 0;
-        if (!habits.Rows.TryGetValue(key, out var habit))
-        {
-            Log.Error($"Error when scoring {habits.Kind} habit. No key exists for {key}");
-            return 0;
-        }
+        if (judge.personality is null || string.IsNullOrEmpty(key) || !habits.Rows.TryGetValue(key, out var habit)) return 0;
         int sum = 0;
         for (int trait = 0; trait < 5; trait++)
             sum += habit.Poles[InterestOccupationHelper.PoleColumn(judge, trait)] is not 0 and int value ? value : -habits.TypicalScore;
