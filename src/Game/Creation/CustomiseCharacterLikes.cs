@@ -127,15 +127,19 @@ public sealed class CustomiseCharacterLikes : CustomiseCharacterScreenBase
         woman.Stand(icon != "male", isAlone: icon == "female");
     }
 
+    /// <summary>Such as "Melts at green eyes", or "???" for a colour that only a newer version knows.</summary>
+    static string Preference(string key, string kind, int colour) =>
+        GameText.GetStringOrNull($"#{kind}{colour}") is { } name ? GameText.Fill(key, (kind, name)) : Text("#questionMarks");
+
     void UpdateHairColorUI()
     {
-        hairColorText.Text = GameText.Fill("#bioPopUpHair", ("hairColour", Text($"#hairColour{hairColorPreference}")));
+        hairColorText.Text = Preference("#bioPopUpHair", "hairColour", hairColorPreference);
         hairColorImage.Colour = man.Hair = woman.Hair = Swatch.Of("colour_hair_female", hairColorPreference);
     }
 
     void UpdateEyeColorUI()
     {
-        eyeColorText.Text = GameText.Fill("#bioPopUpEye", ("eyeColour", Text($"#eyeColour{eyeColorPreference}")));
+        eyeColorText.Text = Preference("#bioPopUpEye", "eyeColour", eyeColorPreference);
         eyeColorImage.Colour = Swatch.Of("colour_eyes", eyeColorPreference);
         man.SetEyes(eyeColorPreference);
         woman.SetEyes(eyeColorPreference);

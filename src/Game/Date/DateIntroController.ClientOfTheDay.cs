@@ -19,7 +19,8 @@ partial class DateIntroController
             string words = line.text.Replace("@townName", town);
             if (line.IsClient)
             {
-                string text = Zelva.ReplaceBasicSymbols(words).Replace("@clientBadHabit", GameText.GetStringOrNull(clientCharacter.personality?.badHabit) ?? "");
+                string habit = GameText.GetStringOrNull(clientCharacter.personality?.badHabit) ?? GameText.GetString("#unknownBadHabit");
+                string text = Zelva.ReplaceBasicSymbols(words).Replace("@clientBadHabit", habit);
                 yield return Wait.For(Say(text, line.animation != "" ? line.animation : "agreeing01_player_speech"));
             }
             else
