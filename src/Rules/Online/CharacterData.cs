@@ -22,39 +22,39 @@ public static class CharacterData
     }
 
     /// <summary>Reads an untrusted character, with the same repair as for a damaged save. Null if it is unreadable.</summary>
-    /// <param name="keepsNewer">For a server: keeps interests, habits and jobs that only newer games know.</param>
-    public static Character? Read(DataTree? tree, bool keepsNewer = false)
+    public static Character? Read(DataTree? tree)
     {
         Character? character = null;
-        return Fill(ref character, tree, keepsNewer) ? character : null;
+        return Fill(ref character, tree) ? character : null;
     }
 
     public static Character? Read(string? json) => Read(DataTree.ParseJson(json));
 
     /// <summary>Overwrites the members present in the data.</summary>
-    public static bool Fill(ref Character? character, DataTree? tree, bool keepsNewer = false)
+    public static bool Fill(ref Character? character, DataTree? tree)
     {
         if (tree is not { Kind: DataKind.Object } || !new DataSerializer { IgnoreNulls = true }.TryDeserialize(tree, ref character).Succeeded) return false;
         SaveRepair.RepairCharacter(character!);
-        ForgetUnknown(character!, keepsNewer);
+        RemoveFalseKeys(character!);
         return true;
     }
 
-    /// <summary>Removes unknown interests, habits and jobs: as text keys, they would show whatever a stranger has written.</summary>
-    static void ForgetUnknown(Character character, bool keepsNewer)
+    /// <summary>
+    /// Removes interests, habits and jobs that cannot be one: as a text key, they would show any text of the game. Those that only a
+    /// newer version knows are kept, as its players get them back.
+    /// </summary>
+    static void RemoveFalseKeys(Character character)
     {
-        var tables = CharacterTables.Instance;
         if (character.personality is { } mind)
         {
-            mind.hobbies = [.. mind.hobbies.Select(key => Known(key, tables.Interests))];
-            mind.guiltyPleasures = [.. mind.guiltyPleasures.Select(key => Known(key, tables.Interests))];
-            (mind.goodHabit, mind.badHabit) = (Known(mind.goodHabit, tables.GoodHabits.Rows), Known(mind.badHabit, tables.BadHabits.Rows));
+            mind.hobbies = [.. mind.hobbies.Select(key => Checked(key, "#interest"))];
+            mind.guiltyPleasures = [.. mind.guiltyPleasures.Select(key => Checked(key, "#interest"))];
+            (mind.goodHabit, mind.badHabit) = (Checked(mind.goodHabit, "#goodHabit"), Checked(mind.badHabit, "#badHabit"));
         }
-        if (character.occupation is { } job) job.occupationKey = Known(job.occupationKey, tables.Occupations);
-
-        string Known<T>(string? key, Dictionary<string, T> table) => key is not null && (table.ContainsKey(key) || keepsNewer && IsKey(key)) ? key : "";
+        if (character.occupation is { } job) job.occupationKey = Checked(job.occupationKey, "#occupation");
     }
 
-    /// <summary>Whether it can be a key such as "#interest001".</summary>
-    static bool IsKey(string text) => text is ['#', .. { Length: > 0 and < 20 } name] && name.All(char.IsAsciiLetterOrDigit);
+    /// <summary>The key if it is the kind's name and a number, such as "#interest001", else an empty text.</summary>
+    static string Checked(string? key, string kind) => key is not null && key.StartsWith(kind, StringComparison.Ordinal)
+        && key[kind.Length..] is { Length: > 0 and < 5 } number && number.All(char.IsAsciiDigit) ? key : "";
 }

@@ -45,7 +45,7 @@ public sealed class GameCharacterRules(ContentFolder content) : ICharacterRules
         if (DataTree.ParseJson(person) is not { Kind: DataKind.Object } came) return null;
         return Work(0, () =>
         {
-            if (CharacterData.Read(came, keepsNewer: true) is not { } mended || !IsSound(mended)) return null;
+            if (CharacterData.Read(came) is not { } mended || !IsSound(mended)) return null;
             mended.appearances = new(mended.Appearance) { currentAppearanceName = CharacterAppearances.Main };        // removes the wardrobe, which is private
             var tree = CharacterData.Write(mended)!;
             foreach (string name in tree.Members.Keys.Where(name => came[name] is null or { IsNull: true }).ToArray()) tree.Members.Remove(name);

@@ -8,6 +8,7 @@ sealed class PeopleContentCheck : IContentCheck
     public void Check(ContentReport content)
     {
         CheckNames(content);
+        CheckKeys(content);
         CheckLikings(content);
         CheckHabits(content);
         CheckOpinions(content);
@@ -38,6 +39,17 @@ sealed class PeopleContentCheck : IContentCheck
         }
         foreach (var row in content.Rows("affluence"))
             if (row.Integer(1, 0) + row.Integer(2, 0) + row.Integer(3, 0) > 100) row.Add("chances above 100");
+    }
+
+    static readonly (string Table, string Key)[] numbered =
+        [("interests", "#interest"), ("occupations", "#occupation"), ("good_habits", "#goodHabit"), ("bad_habits", "#badHabit")];
+
+    /// <summary>Other players' games and the service drop all other keys: see <see cref="CharacterData"/>.</summary>
+    static void CheckKeys(ContentReport content)
+    {
+        foreach (var (table, key) in numbered)
+            foreach (var row in content.Rows(table))
+                if (row.Key.TrimEnd([.. "0123456789"]) != key) row.Add($"the key should be {key} and a number");
     }
 
     static void CheckLikings(ContentReport content)
