@@ -93,6 +93,10 @@ sealed class LooksContentCheck : IContentCheck
         foreach (var row in content.Rows("colour_clothes", "red", "green", "blue"))
             foreach (string channel in (string[])["red", "green", "blue"]) row.Integer(channel, 0, 255);
 
+        // The avatar editor names them.
+        content.NeedText([.. content.Rows("colour_hair_female").Select((_, i) => $"#hairColour{i + 1}")]);
+        content.NeedText([.. content.Rows("colour_eyes").Select((_, i) => $"#eyeColour{i + 1}")]);
+
         foreach (var (table, column) in coloured)
             foreach (var row in content.Rows(table))
             {
