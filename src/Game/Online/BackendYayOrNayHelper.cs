@@ -14,6 +14,11 @@ sealed class BackendYayOrNayHelper(BackendRequests requests)
 
     public void Reset() => previousThemeResultsInfo = null;
 
+    /// <summary>An expression that only a newer version knows becomes the plain one.</summary>
+    static string ReadExpression(DataTree? sent) =>
+        sent?.AsString is { } name && SpreadsheetDatabase.Instance.GetTable("expressions").GetRowIndexByKey(name) > 0
+            ? name : plainExpression;
+
     #region The theme and the player's entry
 
     public void GetBasicYayOrNayInfo(Action<OnlineYayOrNayBasicInfoResult, OnlineYayOrNayBasicInfo?>? callback) =>
@@ -56,7 +61,7 @@ sealed class BackendYayOrNayHelper(BackendRequests requests)
                 return;
             }
             var entry = CharacterData.Read(answer.Data["character"]?.AsString);
-            callback?.Invoke(entry is not null, entry, answer.Data["expression"]?.AsString ?? plainExpression);
+            callback?.Invoke(entry is not null, entry, ReadExpression(answer.Data["expression"]));
         });
     }
 
@@ -92,7 +97,7 @@ sealed class BackendYayOrNayHelper(BackendRequests requests)
             var entries = new BetterList<OnlineYayOrNayCharacterInfo>();
             foreach (var entry in sent ?? [])
                 if (entry?["id"]?.AsString is { } id && CharacterData.Read(entry["character"]?.AsString) is { } character)
-                    entries.Add(new() { id = id, character = character, expression = entry["expression"]?.AsString ?? plainExpression });
+                    entries.Add(new() { id = id, character = character, expression = ReadExpression(entry["expression"]) });
             if (entries.Count > 0) callback?.Invoke(OnlineYayOrNayStartJudgingResult.Success, entries);
             else callback?.Invoke(OnlineYayOrNayStartJudgingResult.UnknownError, null);
         });
@@ -148,10 +153,10 @@ sealed class BackendYayOrNayHelper(BackendRequests requests)
             int complete = Math.Min(names.Count, Math.Min(people.Count, expressions.Count));
             results.topCharactersUsernames = [.. names.Take(complete).Select(name => name?.AsString ?? "")];
             results.topCharacters = [.. people.Take(complete).Select(person => CharacterData.Read(person?.AsString))];
-            results.topCharacterExpressions = [.. expressions.Take(complete).Select(expression => expression?.AsString ?? plainExpression)];
+            results.topCharacterExpressions = [.. expressions.Take(complete).Select(ReadExpression)];
         }
         results.playerCharacter = CharacterData.Read(data["playerCharacter"]?.AsString);
-        if (results.playerCharacter is not null) results.playerCharacterExpression = data["playerExpression"]?.AsString ?? plainExpression;
+        if (results.playerCharacter is not null) results.playerCharacterExpression = ReadExpression(data["playerExpression"]);
         return results;
     }
 

@@ -300,11 +300,15 @@ public sealed class RequestTests : OnlineGame
         transport.Refuse("GET_CHARACTERS_TO_JUDGE_FOR_YON", """{"ERROR":"finished-voting"}""");
         Assert.Equal("FinishedVoting none", Judge());
 
-        string Results() => Hear(said => Online.GetPreviousYayOrNayThemeResults((success, results) => said($"{success} {Names(results?.topCharacters, top => top is null ? "-" : "x")} {results?.topCharactersUsernames.Length}")));
-        transport["GET_YON_RESULTS"] = $$"""{"theme":"Hats","topNames":["a","b","c"],"topCharacters":[{{person}},"?"],"topExpressions":["x","y","z"]}""";
+        string Results() => Hear(said => Online.GetPreviousYayOrNayThemeResults((success, results) =>
+        {
+            string people = Names(results?.topCharacters, top => top is null ? "-" : "x"), faces = Names(results?.topCharacterExpressions, name => name);
+            said($"{success} {people} {results?.topCharactersUsernames.Length} {faces}");
+        }));
+        transport["GET_YON_RESULTS"] = $$"""{"theme":"Hats","topNames":["a","b","c"],"topCharacters":[{{person}},"?"],"topExpressions":["happy player","y","z"]}""";
         transport.Asked.Clear();
-        Assert.Equal("True x,- 2", Results());
-        Assert.Equal("True x,- 2", Results());
+        Assert.Equal("True x,- 2 happy player,default player", Results());
+        Assert.Equal("True x,- 2 happy player,default player", Results());
         SpreadsheetDatabase.Instance.SetLanguage(GameLanguage.Spanish);
         Results();
         Assert.Equal(2, transport.Asked.Count);
