@@ -123,6 +123,17 @@ public sealed class BoardTests
     }
 
     [Fact]
+    public void A_player_without_a_score_can_get_the_top_at_once()
+    {
+        var backend = TestBackend.InMemory(now);
+        var (anna, ben) = (backend.Arrive("Anna"), backend.Arrive("Ben"));
+        ben.Ask("GLOBAL_SCORE", ("SCORE", 900));
+        string board = Board.Week(now).Code, top = anna.Ask("boardTop", ("board", board), ("count", 5)).ToJsonString();
+        Assert.Equal("NO_ROW", anna.Refused("boardAroundPlayer", ("board", board), ("count", 5)));
+        Assert.Equal(top, anna.Ask("boardAroundPlayer", ("board", board), ("count", 5), ("orTop", "yes")).ToJsonString());
+    }
+
+    [Fact]
     public void Only_a_score_that_beats_the_last_one_is_told_its_place()
     {
         var anna = TestBackend.InMemory().Arrive("Anna");

@@ -96,7 +96,8 @@ sealed class Scores(Boards boards, ScoreValidator validator)
     {
         var board = BoardOf(call);
         int count = (int)call.Attributes.Number("count", 1, 100);
-        var own = boards.Find(call.Db, board, call.Player.Id) ?? throw new RequestException("leaderboardShortCode", "NO_ROW");
+        if (boards.Find(call.Db, board, call.Player.Id) is not { } own)
+            return call.Attributes.TextOrNothing("orTop") == "yes" ? Top(call) : throw new RequestException("leaderboardShortCode", "NO_ROW");
         var (rank, rows) = boards.Around(call.Db, board, own, count, call.Now);
         return Rows(call, board, rank, rows);
     }

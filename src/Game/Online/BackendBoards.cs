@@ -79,13 +79,17 @@ sealed class BackendBoards(BackendRequests requests, BackendManager manager)
         };
     }
 
-    void GetAroundMeLeaderboard(OnlineHighscoreTableType tableType, string board, int entryCount, bool returnTopOfLeaderboard, BoardAnswer? callback) =>
-        requests.Send("boardAroundPlayer", new() { ["board"] = board, ["count"] = entryCount }, answer =>
+    void GetAroundMeLeaderboard(OnlineHighscoreTableType tableType, string board, int entryCount, bool returnTopOfLeaderboard, BoardAnswer? callback)
+    {
+        var attributes = new DataTree { ["board"] = board, ["count"] = entryCount };
+        if (returnTopOfLeaderboard) attributes["orTop"] = "yes";
+        requests.Send("boardAroundPlayer", attributes, answer =>
         {
             if (answer.Read(ReadRows) is not { } rows)
             {
-                if (returnTopOfLeaderboard) GetTopOfLeaderboard(tableType, board, entryCount, false, callback);
-                else callback?.Invoke(false, null, null);
+                if (!returnTopOfLeaderboard) callback?.Invoke(false, null, null);
+                else if (IsEmpty(answer, tableType)) callback?.Invoke(true, null, null);
+                else GetTopOfLeaderboard(tableType, board, entryCount, false, callback);        // an older server, or a lost answer
                 return;
             }
             DebugUtils.Log("Retrieved 'around me' leaderboard data");
@@ -93,6 +97,10 @@ sealed class BackendBoards(BackendRequests requests, BackendManager manager)
                 manager.LoveRank = own.score;
             callback?.Invoke(true, rows, ReadInfo(answer.Data));
         });
+    }
+
+    static bool IsEmpty(BackendAnswer answer, OnlineHighscoreTableType tableType) =>
+        answer.Error("leaderboardShortCode") is { } fault && (fault == "NO_ENTRY" || fault == "INVALID" && tableType == OnlineHighscoreTableType.Friends);
 
     void GetTopOfLeaderboard(OnlineHighscoreTableType tableType, string board, int entryCount, bool includePlayer, BoardAnswer? callback)
     {
@@ -100,15 +108,14 @@ sealed class BackendBoards(BackendRequests requests, BackendManager manager)
         if (includePlayer) attributes["includePlayer"] = "yes";
         requests.Send("boardTop", attributes, answer =>
         {
-            string? fault = answer.Error("leaderboardShortCode");
-            if (fault == "NO_ENTRY" || fault == "INVALID" && tableType == OnlineHighscoreTableType.Friends)
+            if (IsEmpty(answer, tableType))
             {
                 callback?.Invoke(true, null, null);
                 return;
             }
             if (answer.Read(ReadRows) is not { } rows)
             {
-                if (fault is null) DebugUtils.Log("Error getting top of leaderboard data");
+                DebugUtils.Log("Error getting top of leaderboard data");
                 callback?.Invoke(false, null, null);
                 return;
             }
