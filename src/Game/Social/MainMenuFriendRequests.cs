@@ -40,9 +40,14 @@ public sealed partial class MainMenuFriendRequests : Component
         Owner.SetActive(false);
         var friends = Owner.GetInParents<MainMenuFriendsScreen>()!;
         Owner.GetInParents<MainMenu>()!.CloseCurrentScreen();
-        if (!didFriendsListChange) return;
-        friends.ResetLastRequestTime();
-        friends.Populate();
+        if (didFriendsListChange) friends.Reload();
+    }
+
+    /// <summary>On a slow line, the player may have left the page before a friend was added or removed.</summary>
+    void NoteChange()
+    {
+        didFriendsListChange = true;
+        if (!Owner.ActiveSelf) Owner.GetInParents<MainMenuFriendsScreen>()!.Reload();
     }
 
     #region Requests
@@ -61,9 +66,10 @@ public sealed partial class MainMenuFriendRequests : Component
     public void AcceptOrRejectFriendRequest(MainMenuFriendRequestItem item, OnlineFriendRequest request, bool accept) =>
         Online.AcceptOrRejectFriendRequest(request.playerId, request.messageId, accept, result =>
         {
-            if (IsAlive) item.ShowResult(request, result);
+            if (!IsAlive) return;
+            item.ShowResult(request, result);
             if (result != FriendRequestResult.Accepted) return;
-            didFriendsListChange = true;
+            NoteChange();
             Online.GetFriendsList((success, _) =>
             {
                 if (success && IsAlive) UpdateManageUI();
@@ -118,17 +124,21 @@ public sealed partial class MainMenuFriendRequests : Component
 
     public void UpdateManageUI() => ShowManageList([.. Online.onlineFriendList.OrderBy(friend => friend.name, Comparer<string>.Create(ToolBox.CompareNames))]);
 
-    public void RemoveFriend(string id, string name)
+    public void RemoveFriend(MainMenuFriendManageItem item, OnlineFriend friend)
     {
         const string key = "#zelvaRemoveFriend";
-        Top.Zelva.otherPlayer = name;
+        Top.Zelva.otherPlayer = friend.name;
         Top.Zelva.ShowMessage(key, Text(key), new() { position = ZelvaMessageScreenPosition.MiddleCenter });
-        Top.Zelva.ShowButtons(Text("#yes"), () => Online.RemoveFriend(id, success =>
+        Top.Zelva.ShowButtons(Text("#yes"), () =>
         {
-            if (!success) return;
-            didFriendsListChange = true;
-            if (IsAlive) UpdateManageUI();
-        }), Text("#no"), null);
+            item.IsWaiting = true;
+            Online.RemoveFriend(friend.id, success =>
+            {
+                if (!IsAlive) return;
+                if (success) NoteChange();
+                UpdateManageUI();
+            });
+        }, Text("#no"), null);
     }
 
     #endregion

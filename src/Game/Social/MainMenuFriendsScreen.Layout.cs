@@ -73,7 +73,7 @@ partial class MainMenuFriendsScreen
         statusText.Hide();
         requestsButton.SetActive(true);
         addFriendButton.SetActive(true);
-        ShowRequestCount(0);
+        ShowRequestCount(Online.onlineFriendRequestList.Count);
     }
 
     void Show(bool list, bool loading)

@@ -37,9 +37,9 @@ public sealed partial class MainMenuFriendsScreen : MainMenuScreenBase
             ShowFriends(success ? list : null);
             Loaded = true;
         }, useCached: HasJustAsked);
-        Online.GetFriendRequests((_, requests) =>
+        Online.GetFriendRequests((success, requests) =>
         {
-            if (isWanted()) ShowRequestCount(requests?.Count ?? 0);
+            if (success && isWanted()) ShowRequestCount(requests!.Count);
         }, useCached: false);
     }
 
@@ -67,8 +67,12 @@ public sealed partial class MainMenuFriendsScreen : MainMenuScreenBase
         if (Owner.IsActive) Explain();
     }
 
-    /// <summary>The next visit skips the cache, however soon it is.</summary>
-    public void ResetLastRequestTime() => lastFriendRequestTime = default;
+    /// <summary>Loads the list again, however recent it is.</summary>
+    public void Reload()
+    {
+        lastFriendRequestTime = default;
+        Populate();
+    }
 
     public override void Show()
     {
@@ -101,7 +105,8 @@ public sealed partial class MainMenuFriendsScreen : MainMenuScreenBase
     void SortBy(bool score)
     {
         sortByScore = score;
-        Populate();
+        onlineFriendsList.Sort(SortFriends);
+        ShowList();
     }
 
     /// <summary>Among equals the player comes first, and friends without an avatar last.</summary>
