@@ -122,7 +122,7 @@ partial class MainMenuFriendDetailScreen
         tryAgainButton.Interactable = true;
     }
 
-    void ShowRows(BetterList<OnlineHighscoreEntry> list, BetterList<OnlineFriend>? friends)
+    void ShowRows(BetterList<OnlineHighscoreEntry> list)
     {
         highscoresLoading.SetActive(false);
         highscoresScrollRect.Owner.SetActive(true);
@@ -136,7 +136,7 @@ partial class MainMenuFriendDetailScreen
                 item.PopulateFree(i + 1);
                 continue;
             }
-            var kind = UILeaderboardDefinitions.KindOf(list[i].id, friends);
+            var kind = UILeaderboardDefinitions.KindOf(list[i].id);
             string name = kind == RowKind.Player ? Online.PlayersOnlinePlayer.name : list[i].name;
             item.Populate((int)list[i].rank, name, list[i].score, list[i].compatibility, kind);
         }

@@ -63,24 +63,20 @@ public sealed partial class MainMenuFriendDetailScreen : MainMenuScreenBase
             ShowMessage(GameText.Fill("#retrieveFriendError", ("playerName", friend.name)));
             return;
         }
-        // Without the list of friends no name is highlighted.
-        Online.GetFriendsList((_, friends) =>
+        Online.GetHighscoreData(OnlineHighscoreTableType.Friends, friend.id, rows, today ? Now : Now.AddDays(-1), (success, list, _) =>
         {
-            if (isWanted()) Online.GetHighscoreData(OnlineHighscoreTableType.Friends, friend.id, rows, today ? Now : Now.AddDays(-1), (success, list, _) =>
-            {
-                if (isWanted()) ShowAnswer(today, success, list, friends);
-            });
-        }, useCached: false);
+            if (isWanted()) ShowAnswer(today, success, list);
+        });
     }
 
-    void ShowAnswer(bool today, bool success, BetterList<OnlineHighscoreEntry>? list, BetterList<OnlineFriend>? friends)
+    void ShowAnswer(bool today, bool success, BetterList<OnlineHighscoreEntry>? list)
     {
         if (!success)
         {
             ShowMessage(Text("#highscoreTableError"), Refresh);
             return;
         }
-        if (list is not null) ShowRows(list, friends);
+        if (list is not null) ShowRows(list);
         else ShowMessage(GameText.FillIn(GameText.GetVariantString(today ? "#friendFirstDailyDate" : "#friendNoScoresYesterday"), Player.avatar, ("playerName", currentFriend!.name)));
         if (today) OfferDate(isTaken: list?.Any(entry => entry.id == GameState.Current!.online.id) ?? false);
     }

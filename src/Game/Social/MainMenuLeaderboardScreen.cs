@@ -67,6 +67,7 @@ public sealed partial class MainMenuLeaderboardScreen : MainMenuScreenBase
     public void UpdateHighscoreTable(OnlineHighscoreRequestType requestType) => Ask(requestType, (success, list, info) =>
     {
         if (success) ShowHighscoreTable(list, info, checkSortButtons: false);
+        else leaderboard.KeepPage();
     });
 
     void Ask(OnlineHighscoreRequestType requestType, Action<bool, BetterList<OnlineHighscoreEntry>?, OnlineBoardInfo?> answered)

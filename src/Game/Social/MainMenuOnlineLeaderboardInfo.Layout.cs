@@ -91,7 +91,7 @@ partial class MainMenuOnlineLeaderboardInfo
     public static string? PlaceIcon(int tier, bool isYayOrNay) => tier < cups ? RowLook.CupOf(tier + 1)
         : !isYayOrNay ? UILeaderboardTier.IconOf(tier - cups) : tier == places - 1 ? UILeaderboardTier.IconOf(0) : null;
 
-    void ShowPreviousResults(string title, BetterList<OnlineHighscoreEntry> list, BetterList<OnlineFriend>? friends)
+    void ShowPreviousResults(string title, BetterList<OnlineHighscoreEntry> list)
     {
         previousResultsRT.DestroyChildren();
         previousResultsRT.SetActive(true);
@@ -100,7 +100,7 @@ partial class MainMenuOnlineLeaderboardInfo
         foreach (var (i, row) in list.Take(cups).Index())
         {
             var line = sheet.Group(new(12, 34 + i * 26, 266, 25), "Row");
-            var kind = UILeaderboardDefinitions.KindOf(row.id, friends);
+            var kind = UILeaderboardDefinitions.KindOf(row.id);
             var colour = kind == RowKind.Player ? UILeaderboardDefinitions.playerHighscoreInnerColor : UILeaderboardDefinitions.friendHighscoreInnerColor;
             if (kind != RowKind.Regular) line.Paint((pen, size) => pen.Box(0, 0, size.Width, size.Height, 8, colour, 0));
             line.Write(new(4, 0, 24, 25), row.rank.ToString(), TextStyles.Display(16).Centred().Label());

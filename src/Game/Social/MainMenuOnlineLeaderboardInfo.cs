@@ -69,11 +69,7 @@ public sealed partial class MainMenuOnlineLeaderboardInfo : Component
     void AskForPrevious(OnlineHighscoreTableType tableType, Board board, Func<bool> isWanted) =>
         Online.GetHighscoreData(tableType, "", 3, OnlineHighscoreRequestType.TopOfBoard, board.Previous, (success, list, _) =>
         {
-            if (!isWanted() || !success || list is null or { Count: 0 }) return;
-            Online.GetFriendsList((_, friends) =>
-            {
-                if (isWanted()) ShowPreviousResults(board.PreviousTitle, list, friends);
-            }, useCached: false);
+            if (isWanted() && success && list is { Count: > 0 }) ShowPreviousResults(board.PreviousTitle, list);
         });
 
     /// <summary>Never the same line twice in a row.</summary>

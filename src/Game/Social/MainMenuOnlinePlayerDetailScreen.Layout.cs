@@ -58,7 +58,8 @@ partial class MainMenuOnlinePlayerDetailScreen
         });
         noCharacterImage = inside.Place(new(8, 60, 200, 250), new Picture("Parts/silhouette")).Owner;
         characterVisuals = inside.Place(stand, new UICharacterVisuals());
-        nameText = mainRT.Place(new(46, 386, 224, 42), new Ribbon("") { TextSize = 24 });
+        nameText = Owner.Place(new(46, 386, 224, 42), new Ribbon("") { TextSize = 24 });
+        nameText.Owner.Depth = 1;           // over the frame, also while that is empty
     }
 
     void PlaceBio()
@@ -77,6 +78,7 @@ partial class MainMenuOnlinePlayerDetailScreen
     void ShowLoading()
     {
         entrance?.Stop();
+        nameText.Owner.SetActive(true);
         nameText.Text = ToolBox.EscapeTags(currentName);
         loadingRT.SetActive(true);
         mainRT.SetActive(false);
@@ -97,6 +99,7 @@ partial class MainMenuOnlinePlayerDetailScreen
         SetupButtons(character, playerInfo);
         if (character is null && playerInfo is null)
         {
+            nameText.Owner.SetActive(false);
             errorRT.OfferRetry(Text("#playerLoadError"), () => Populate(currentOnlinePlayer!.id, currentName));
             return;
         }

@@ -37,24 +37,27 @@ public sealed partial class MainMenuOnlinePlayerDetailScreen : MainMenuScreenBas
         currentName = playerName;
         ShowLoading();
         var isWanted = questions.Ask();
-        if (playerId == GameState.Current!.online.id)
-        {
-            currentOnlinePlayer = Online.PlayersOnlinePlayer;
-            GetOnlinePlayerStats(isWanted);
-            return;
-        }
-        var friend = ToolBox.Find(Online.onlineFriendList, friend => friend.id == playerId);
-        currentOnlinePlayer = friend?.character is null ? new() { id = playerId, name = playerName } : friend;
-        if (currentOnlinePlayer.character is { personality: not null }) GetOnlinePlayerStats(isWanted);
-        else Online.GetCharacterForOnlineFriend(currentOnlinePlayer, OnlineCharacterDataFlags.Character | OnlineCharacterDataFlags.Personality, _ => GetOnlinePlayerStats(isWanted));
-    }
+        bool isPlayer = playerId == GameState.Current!.online.id;
+        var player = isPlayer ? Online.PlayersOnlinePlayer : ToolBox.Find(Online.onlineFriendList, friend => friend.id == playerId);
+        if (player?.character is null && !isPlayer) player = new() { id = playerId, name = playerName };
+        currentOnlinePlayer = player;
 
-    void GetOnlinePlayerStats(Func<bool> isWanted)
-    {
-        if (isWanted()) Online.GetOnlinePlayerInfo(currentOnlinePlayer!.id, (_, info) =>
+        // Both at once: on a slow line the player waits for one answer, not for two.
+        int awaited = 2;
+        OnlinePlayerInfo? stats = null;
+        Online.GetOnlinePlayerInfo(playerId, (_, info) =>
         {
-            if (isWanted()) Setup(currentOnlinePlayer!.character, info);
+            stats = info;
+            Receive();
         });
+        const OnlineCharacterDataFlags all = OnlineCharacterDataFlags.Character | OnlineCharacterDataFlags.Personality;
+        if (isPlayer || player!.character is { personality: not null }) Receive();
+        else Online.GetCharacterForOnlineFriend(player, all, _ => Receive());
+
+        void Receive()
+        {
+            if (--awaited == 0 && isWanted()) Setup(player!.character, stats);
+        }
     }
 
     #region Buttons

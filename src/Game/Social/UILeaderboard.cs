@@ -15,7 +15,7 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
     readonly UILeaderboardItem[] itemArray = new UILeaderboardItem[Rows];
     readonly UILeaderboardTier[] tiersArray = new UILeaderboardTier[UILeaderboardTier.Count];
     ScrollArea scrollRect = null!;
-    GameObject loading = null!, empty = null!;
+    GameObject loading = null!, turning = null!, empty = null!;
     Notice error = null!;
     RoundButton sortButton = null!;
     LatestOnly questions = null!;
@@ -48,11 +48,13 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
         loading = Owner.Place(Owner.Area.Middle(70, 70), new LoadingIndicator()).Owner;
         error = Owner.Place(Owner.Area, new Notice());
         sortButton = Owner.Place(Rect.Around(new(width / 2, Owner.Size.Y + 2), 46, 46), new RoundButton("up", TurnPage) { Tone = Tone.Paper }, "Sort");
+        turning = Owner.Place(sortButton.Owner.Bounds, new LoadingIndicator(), "Turning").Owner;
         Clear();
     }
 
     void TurnPage()
     {
+        ShowTurning(true);
         if (isPlayerShown) showTopOfBoard();
         else showPlayerOnBoard();
     }
@@ -67,7 +69,18 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
             if (!isWanted()) return;
             if (success) ShowLeaderboard(list, info, checkSortButtons);
             else if (loading.ActiveSelf) ShowError(() => Load(tableType, date, requestType, checkSortButtons));
+            else KeepPage();
         });
+    }
+
+    /// <summary>Call it if the request for another page has failed.</summary>
+    public void KeepPage() => ShowTurning(false);
+
+    /// <summary>Shows lamps in place of the button.</summary>
+    void ShowTurning(bool isTurning)
+    {
+        sortButton.Owner.SetActive(!isTurning);
+        turning.SetActive(isTurning);
     }
 
     /// <summary>Call it before requesting rows.</summary>
@@ -91,6 +104,7 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
     void Clear()
     {
         loading.SetActive(false);
+        turning.SetActive(false);
         error.Hide();
         empty.SetActive(false);
         sortButton.Owner.SetActive(false);
@@ -106,13 +120,12 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
         Clear();
         OnlineHighscoreEntry[] page = [.. (highscoreList ?? []).Take(Rows)];
         empty.SetActive(page.Length == 0);
-        var friends = Top.Instance.onlineManager.onlineFriendList;
         bool hasTiers = boardInfo is not null && ShowTiers(page, boardInfo);
         float left = edge + 3 + (hasTiers ? leftWithTiers : leftWithTiers / 2), width = scrollRect.Owner.Size.X - left - edge - (hasTiers ? 26 : 18);
         int player = -1;
         for (int i = 0; i < page.Length; i++)
         {
-            var (item, entry, kind) = (itemArray[i], page[i], UILeaderboardDefinitions.KindOf(page[i].id, friends));
+            var (item, entry, kind) = (itemArray[i], page[i], UILeaderboardDefinitions.KindOf(page[i].id));
             if (kind == RowKind.Player) player = i;
             item.Owner.Bounds = new(left, i * rowHeight + 2, width, rowHeight);
             item.Owner.SetActive(true);

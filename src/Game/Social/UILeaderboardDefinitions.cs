@@ -6,9 +6,9 @@ public static class UILeaderboardDefinitions
     public static readonly SKColor friendHighscoreInnerColor = new(0xffcfe9e2), playerHighscoreColor = Palette.GoldDeep, playerHighscoreInnerColor = Palette.Gold;
 
     /// <summary>The player, a friend, or another.</summary>
-    public static RowKind KindOf(string id, BetterList<OnlineFriend>? friends) =>
+    public static RowKind KindOf(string id) =>
         ToolBox.StringCompare(id, GameState.Current!.online.id) ? RowKind.Player
-        : friends is not null && ToolBox.Find(friends, friend => friend.id == id) is not null ? RowKind.Friend : RowKind.Regular;
+        : ToolBox.Find(Top.Instance.onlineManager.onlineFriendList, friend => friend.id == id) is not null ? RowKind.Friend : RowKind.Regular;
 }
 
 public enum RowKind { Regular, Friend, Player }
