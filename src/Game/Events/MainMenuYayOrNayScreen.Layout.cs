@@ -9,7 +9,8 @@ partial class MainMenuYayOrNayScreen
     static readonly Rect farEnd = StageFloor.Figure(216, Catwalk.Horizon + 14, 172), front = StageFloor.Figure(216, 612, 344);
 
     LatestOnly pages = null!;
-    GameObject tabsRT = null!, loadingRT = null!, onlineStatusParentRT = null!, voteRT = null!, viewRT = null!, alreadyVotedRT = null!, nobody = null!, voteAgainParentRT = null!;
+    GameObject tabsRT = null!, loadingRT = null!, onlineStatusParentRT = null!;
+    GameObject voteRT = null!, voteLoading = null!, viewRT = null!, alreadyVotedRT = null!, nobody = null!, voteAgainParentRT = null!;
     Notice errorRT = null!;
     Label voteThemeText = null!, voteThemeCountdownText = null!, voteAgainCountdownText = null!, finishedVotingText = null!;
     TicketButton viewTabButton = null!, voteTabButton = null!, createTabButton = null!, voteButton = null!;
@@ -17,7 +18,6 @@ partial class MainMenuYayOrNayScreen
     UICharacterVisuals voteCharacterVisuals = null!;
     UICharacterVisualsSilhouette silhouette = null!;
     YayOrNayEntry entry = null!;
-    TicketButton? currentTab;
     Character? shownOnCatwalk;
     bool isLookingForEntry;
 
@@ -64,6 +64,7 @@ partial class MainMenuYayOrNayScreen
         voteCharacterNameText = voteRT.Place(new(76, 584, 280, 36), new Ribbon("") { TextSize = 20, Tail = 14 });
 
         voteButton = voteRT.Place(new(66, 644, 300, 84), new TicketButton(Text("#yonVote"), VoteButtonClicked) { Icon = "yay_or_nay", TextSize = 38 }, "Vote");
+        voteLoading = voteButton.Owner.Place(Rect.Around(new(262, 40), 46, 46), new LoadingIndicator()).Owner;
         alreadyVotedRT = voteRT.Place(new(66, 644, 300, 84), new Panel()).Owner;
         finishedVotingText = alreadyVotedRT.Write(new(18, 10, 264, 64), GameText.GetVariantOfDay("#yonAllJudged", GameContext.Current.UtcNow()), TextStyles.Body.Centred() with { MaxLines = 3, Fit = .8f });
         voteAgainParentRT = alreadyVotedRT.Group(alreadyVotedRT.Area);
@@ -77,7 +78,6 @@ partial class MainMenuYayOrNayScreen
     void HideAllPages()
     {
         pages.CancelAll();
-        currentTab = null;
         foreach (var page in new[] { voteRT, viewRT, entry.Owner, loadingRT }) page.SetActive(false);
         errorRT.Hide();
         foreach (var tab in new[] { viewTabButton, voteTabButton, createTabButton }) tab.Tone = Tone.Paper;
@@ -93,7 +93,7 @@ partial class MainMenuYayOrNayScreen
     {
         HideAllPages();
         tabsRT.SetActive(true);
-        (currentTab = tab).Tone = Tone.Rose;
+        tab.Tone = Tone.Rose;
         page.SetActive(true);
     }
 

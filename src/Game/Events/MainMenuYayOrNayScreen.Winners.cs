@@ -16,12 +16,11 @@ partial class MainMenuYayOrNayScreen
     readonly List<MainMenuYayOrNayPreviousCharacter> cards = [];
 
     OnlineYayOrNayPreviousThemeResultsInfo? previousResultsInfo;
-    GameObject viewCharactersScrollRT = null!, viewCharactersRT = null!;
+    GameObject viewCharactersScrollRT = null!, viewCharactersRT = null!, viewLoading = null!;
     Label viewThemeText = null!, viewEmptyText = null!, usernameText = null!;
     Ribbon characterNameText = null!;
     RoundButton viewScrollLeftButton = null!, viewScrollRightButton = null!;
     int currentViewIndex;
-    bool viewSetup, isViewReady;
 
     void BuildWinners()
     {
@@ -38,26 +37,30 @@ partial class MainMenuYayOrNayScreen
         usernameText = viewCharactersRT.Write(new(66, 726, 300, 24), "", white.Centred().Label());
         viewScrollLeftButton = viewCharactersRT.Place(new(8, 676, 50, 50), new RoundButton("back", ScrollViewLeftButton) { Tone = Tone.Paper }, "Previous");
         viewScrollRightButton = viewCharactersRT.Place(new(374, 676, 50, 50), new RoundButton("next", ScrollViewRightButton) { Tone = Tone.Paper }, "Next");
+        viewLoading = viewRT.Place(viewRT.Area.Middle(110, 110), new LoadingIndicator()).Owner;
     }
 
+    /// <summary>Loads the winners. After a failure, the next visit tries again.</summary>
     public void ViewViewPage()
     {
-        ShowPage(isViewReady ? viewRT : loadingRT, viewTabButton);
-        if (isViewReady && cards.Count == 0) ShowWinners();
-        if (viewSetup) return;
-        viewSetup = true;
+        ShowPage(viewRT, viewTabButton);
+        if (previousResultsInfo is not null) return;
+        foreach (var it in new[] { viewEmptyText.Owner, viewCharactersRT }) it.SetActive(false);
+        viewLoading.SetActive(true);
+        var isWanted = pages.Ask();
         Online.GetPreviousYayOrNayThemeResults((_, info) =>
         {
-            (previousResultsInfo, isViewReady) = (info, true);
-            if (IsAlive && Owner.IsActive && currentTab == viewTabButton) ViewViewPage();
+            if (isWanted()) ShowWinners(info);
         });
     }
 
-    void ShowWinners()
+    void ShowWinners(OnlineYayOrNayPreviousThemeResultsInfo? info)
     {
-        var info = previousResultsInfo;
+        previousResultsInfo = info;
+        viewLoading.SetActive(false);
+        viewCharactersRT.SetActive(true);
         viewThemeText.Text = info is null ? "" : GameText.Fill("#yonPreviousThemeCandidates", ("theme", info.theme));
-        if (info is null) viewEmptyText.Text = Text("#yonUnableToLoadPrevious");
+        viewEmptyText.Text = Text(info is null ? "#yonUnableToLoadPrevious" : "#yonNobodyWon");
         bool IsOwn(int place) => info!.playerCharacter is not null && place == info.playerRank - 1;
         if (info?.playerCharacter is { } own && !info.topCharacters.Index().Any(it => it.Item is not null && IsOwn(it.Index)))
             AddCard(own, info.playerCharacterExpression, info.playerRank, Text("#yonByYou"));

@@ -128,10 +128,18 @@ public sealed partial class MainMenuYayOrNayScreen : MainMenuScreenBase
     {
         bool isOpen = IsOpen;
         voteButton.Owner.SetActive(isOpen);
+        ShowVoteLoading(false);
         if (isOpen) TweenHelper.PulseObject(voteButton.Owner, 1.03f);
         alreadyVotedRT.SetActive(!isOpen);
         finishedVotingText.Owner.SetActive(HasFinishedVoting);
         voteAgainParentRT.SetActive(!HasFinishedVoting);
+    }
+
+    /// <summary>Lights lamps on the button, which takes no second click. The page stays until the round's curtain covers it.</summary>
+    void ShowVoteLoading(bool isLoading)
+    {
+        voteButton.Owner.Touchable = !isLoading;
+        voteLoading.SetActive(isLoading);
     }
 
     /// <summary>Updates the countdowns to the theme's end and to the next vote.</summary>
@@ -148,17 +156,9 @@ public sealed partial class MainMenuYayOrNayScreen : MainMenuScreenBase
     public void VoteButtonClicked()
     {
         var isWanted = pages.Ask();
-        bool isAnswered = false;
-        // The page stays until the round's curtain covers it, unless the service is slow.
-        CoroutineUtils.AfterRealSecondsCoroutine(LoadingIndicator.patience, () =>
-        {
-            if (isAnswered || !isWanted() || !Owner.IsActive) return;
-            ShowPage(loadingRT, voteTabButton);
-            isWanted = pages.Ask();         // another page drops the answers of the last one
-        });
+        ShowVoteLoading(true);
         Online.GetCharactersToJudgeForYayOrNayTheme((result, list) =>
         {
-            isAnswered = true;
             // The service offers the same entries again when the player returns.
             if (!isWanted() || !Owner.IsActive) return;
             if (result == OnlineYayOrNayStartJudgingResult.Success) Menu.OpenVotingRound().Show(list!, CurrentThemeName);

@@ -11,6 +11,7 @@ partial class YayOrNayGame
     static readonly ParticleStyle thrown = DateEffects.Confetti with { Burst = 34, Speed = (180, 520), Spread = 130 };
 
     GameObject sceneParentGO = null!, leftCurtainGO = null!, rightCurtainGO = null!, votingButtonsParentRT = null!, sign = null!, pauseButtonRT = null!, pauseMenuRT = null!;
+    GameObject sending = null!;
     VotingCurtain transitionRT = null!;
     CharacterVisuals candidateVisuals = null!;
     ArchLamps flashingLights = null!;
@@ -30,9 +31,11 @@ partial class YayOrNayGame
         candidatePicker = Owner.Place(Owner.Area, new YayOrNayCandidatePicker(), "Extra point");
         BuildWindow();
         postResultsContinueButton = Owner.Place(new(76, 664, 280, 76), new TicketButton(GameText.GetString("#continue"), PostResultsContinueButtonClicked) { TextSize = 28 }, "Continue");
+        sending = Owner.Place(Owner.Area.Middle(110, 110), new LoadingIndicator(), "Sending").Owner;
         BuildPause();
         transitionRT = Owner.Place(Owner.Area, new VotingCurtain(), "Wipe");
-        foreach (var later in new[] { gameResults.Owner, candidatePicker.Owner, sceneParentGO, postResultsContinueButton.Owner, pauseButtonRT, pauseMenuRT }) later.SetActive(false);
+        GameObject[] later = [gameResults.Owner, candidatePicker.Owner, sceneParentGO, postResultsContinueButton.Owner, sending, pauseButtonRT, pauseMenuRT];
+        foreach (var it in later) it.SetActive(false);
     }
 
     void BuildWindow()

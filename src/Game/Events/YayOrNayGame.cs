@@ -195,9 +195,11 @@ public sealed partial class YayOrNayGame : Component
         Top.SaveGame();
         Analytics.Send("Date Complete", ("type", "yon"), ("sessionId", Analytics.SessionId));
         Analytics.SendToSecond("Date Complete", ("type", "yon"));
+        sending.SetActive(true);
         Top.onlineManager.SendYayOrNayJudgingResults(characterList, (ok, info) =>
         {
             if (!IsAlive) return;
+            sending.SetActive(false);
             if (ok) Run(ShowResults(info!));
             else OfferToSendAgain();
         });
