@@ -136,16 +136,25 @@ partial class MainMenuClientOfTheDayScreen
         (tryAgainButton.Price, tryAgainButton.PriceIcon) = hasAccount ? ($"{replayCost}", "pearl") : (null, null);
     }
 
+    /// <summary>The cards stay empty until the scores arrive.</summary>
     void ForgetScores()
     {
-        for (int i = 0; i < best; i++) ShowBest(i, Text("#questionMarks"), 0);
+        for (int i = 0; i < best; i++) ShowBest(i, "", null);
         ShowAward(null);
     }
 
-    /// <summary>Fades the card of a free rank.</summary>
-    void ShowBest(int place, string name, int score)
+    void ShowScores(BetterList<OnlineHighscoreEntry>? list)
     {
-        (bestPlayerNamesTextArray[place].Text, bestPlayerScoresTextArray[place].Text) = (name, ToolBox.GetNumberInGroups(score));
+        for (int i = 0; i < best; i++)
+            if (i < list?.Count) ShowBest(i, ToolBox.EscapeTags(list[i].name), list[i].score);
+            else ShowBest(i, Text("#questionMarks"), 0);
+    }
+
+    /// <summary>Fades the card of a free rank.</summary>
+    void ShowBest(int place, string name, int? score)
+    {
+        bestPlayerNamesTextArray[place].Text = name;
+        bestPlayerScoresTextArray[place].Text = score is { } points ? ToolBox.GetNumberInGroups(points) : "";
         bestPlayerNamesTextArray[place].Owner.Parent!.Alpha = score > 0 ? 1 : .55f;
     }
 

@@ -78,11 +78,10 @@ public sealed partial class MainMenuClientOfTheDayScreen : MainMenuScreenBase
         }
         SetupUIForClientOfTheDay();
         if (Owner.IsActive) PlayEntrance();
-        Online.GetHighscoreData(OnlineHighscoreTableType.ClientOfTheDay, "", best, OnlineHighscoreRequestType.TopOfBoard, Now, (success, list, info) =>
+        Online.GetHighscoreData(OnlineHighscoreTableType.ClientOfTheDay, "", best, OnlineHighscoreRequestType.TopOfBoard, Now, (_, list, info) =>
         {
             if (!IsAlive) return;
-            if (success && list is not null)
-                for (int i = 0; i < Math.Min(best, list.Count); i++) ShowBest(i, ToolBox.EscapeTags(list[i].name), list[i].score);
+            ShowScores(list);
             if (info is not null) SetupPlayerRankImageUI(info);
         });
     }

@@ -144,14 +144,21 @@ partial class MainMenuFestivalScreen
         pennant.ScaleTo(1, .35f, Ease.OutBack).After(.2f);
     }
 
-    void ShowBest(int place, string name, int score) =>
-        (bestPlayerNamesTextArray[place].Text, bestPlayerScoresTextArray[place].Text) = (name, ToolBox.GetNumberInGroups(score));
-
+    /// <summary>The steps and the pennant stay empty until the scores arrive.</summary>
     void ResetPlayerAndBestScores()
     {
-        for (int i = 0; i < best; i++) ShowBest(i, GameText.GetString("#questionMarks"), 0);
-        yourRankText.Text = GameText.GetString("#notEntered");
+        foreach (var text in (Label[])[.. bestPlayerNamesTextArray, .. bestPlayerScoresTextArray, yourRankText]) text.Text = "";
         ShowAward(null, "");
+    }
+
+    void ShowBestScores(BetterList<OnlineHighscoreEntry>? list)
+    {
+        for (int i = 0; i < best; i++)
+        {
+            var entry = i < list?.Count ? list[i] : null;
+            bestPlayerNamesTextArray[i].Text = entry is null ? GameText.GetString("#questionMarks") : ToolBox.EscapeTags(entry.name);
+            bestPlayerScoresTextArray[i].Text = ToolBox.GetNumberInGroups(entry?.score ?? 0);
+        }
     }
 
     void SetupPlayerRankUI(long rank, OnlineBoardInfo board)

@@ -133,9 +133,10 @@ public sealed partial class MainMenuFestivalScreen : MainMenuScreenBase
         {
             if (!isWanted()) return;
             if (!success) lastDateRetrievedScores = default;
-            if (!success || list is null) return;
-            for (int i = 0; i < Math.Min(best, list.Count); i++) ShowBest(i, ToolBox.EscapeTags(list[i].name), list[i].score);
-            if (info is not null && ToolBox.Find(list, entry => entry.id == GameState.Current!.online.id) is { } own) SetupPlayerRankUI(own.rank, info);
+            ShowBestScores(list);
+            yourRankText.Text = GameText.GetString(success ? "#notEntered" : "#questionMarks");
+            var own = ToolBox.Find(list ?? [], entry => entry.id == GameState.Current!.online.id);
+            if (own is not null && info is not null) SetupPlayerRankUI(own.rank, info);
         });
     }
 

@@ -233,13 +233,17 @@ public sealed class BackendManager : ICloudSaves
 
     #region Client of the day, festivals, yay or nay
 
+    /// <summary>Numbers of the latest requests. A failure of an older one does not erase a newer answer.</summary>
+    int lastClientRequest, lastFestivalRequest;
+
     /// <summary>Updates <see cref="clientOfTheDay"/>, or sets it to null.</summary>
     public void GetClientOfTheDayData(Action<OnlineCharacterResult>? callback)
     {
         clientOfTheDay = null;
+        int request = ++lastClientRequest;
         characters.GetClientOfTheDayCharacterAndInfo((result, info) =>
         {
-            clientOfTheDay = info;
+            if (info is not null || request == lastClientRequest) clientOfTheDay = info;
             callback?.Invoke(result);
         });
     }
@@ -248,11 +252,15 @@ public sealed class BackendManager : ICloudSaves
     public void ReplayClientOfTheDay(Action<bool>? callback) => characters.ReplayClientOfTheDay(clientOfTheDay, callback);
 
     /// <summary>Updates <see cref="festivalInfo"/>, or sets it to null.</summary>
-    public void GetFestivalInfo(Action<OnlineCharacterResult>? callback) => festivals.GetFestivalData(festivalInfo, (result, info) =>
+    public void GetFestivalInfo(Action<OnlineCharacterResult>? callback)
     {
-        festivalInfo = info;
-        callback?.Invoke(result);
-    });
+        int request = ++lastFestivalRequest;
+        festivals.GetFestivalData(festivalInfo, (result, info) =>
+        {
+            if (info is not null || request == lastFestivalRequest) festivalInfo = info;
+            callback?.Invoke(result);
+        });
+    }
 
     public void GetBasicYayOrNayInfo(Action<OnlineYayOrNayBasicInfoResult, OnlineYayOrNayBasicInfo?>? callback) => yayOrNay.GetBasicYayOrNayInfo(callback);
 
