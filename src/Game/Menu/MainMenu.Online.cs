@@ -4,6 +4,7 @@ namespace Zelva.Game;
 partial class MainMenu
 {
     MainMenuOnlineLeaderboardInfo? leaderboardInfo;
+    bool wasOnline = true;
 
     /// <summary>Tells why an online screen is empty.</summary>
     public MainMenuOnlineStatus onlineStatus { get; private set; } = null!;
@@ -15,6 +16,20 @@ partial class MainMenu
     {
         onlineStatus = canvas.Place(Rect.Around(Owner.Area.Centre, 380, 300), new MainMenuOnlineStatus());
         onlineStatus.Owner.SetActive(false);
+    }
+
+    /// <summary>Fills what the player sees once the service is found, so that nobody has to open an empty page again.</summary>
+    protected override void Update()
+    {
+        bool isFound = Top.onlineManager.IsOnline && !wasOnline;
+        wasOnline = Top.onlineManager.IsOnline;
+        if (!isFound || !hasBegun) return;
+        if (mainMenuRT.IsActive) buttonStateController.UpdateOnlineButtonInfo();
+        else if (onlineStatus.Owner.IsActive && screenStackList is [.., var screen])
+        {
+            screen.Populate();
+            screen.Show();
+        }
     }
 
     public void ViewFriends() => Open<MainMenuFriendsScreen>();
