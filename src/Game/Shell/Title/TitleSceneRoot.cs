@@ -87,6 +87,13 @@ public sealed partial class TitleSceneRoot : SceneRoot
     {
         logIntoExistingAccount.SetActive(saveData is not { gameState.online.hasFullAccount: true });
         playButton.SetActive(true);
+        ShowPlayLoading(false);
+    }
+
+    void ShowPlayLoading(bool isLoading)
+    {
+        var button = playButton.GetInChildren<TicketButton>()!;
+        (button.Text, button.Interactable) = (GameText.GetString(isLoading ? "#loading" : "#play"), !isLoading);
     }
 
     void OpenGameInStore() => Stage.OpenUrl(URL.Current.store);
@@ -98,8 +105,7 @@ public sealed partial class TitleSceneRoot : SceneRoot
         if (isLookingForCloudSave)
         {
             playIsWanted = true;
-            var button = playButton.GetInChildren<TicketButton>()!;
-            (button.Text, button.Interactable) = (GameText.GetString("#loading"), false);
+            ShowPlayLoading(true);
             return;
         }
         if (saveData is not null)
@@ -125,7 +131,7 @@ public sealed partial class TitleSceneRoot : SceneRoot
         Top.menuHeader.ShowTotals(true);
         if (result != OnlineAccountUIResult.SignIn) return;
 
-        playButton.SetActive(false);
+        ShowPlayLoading(true);
         logIntoExistingAccount.SetActive(false);
         LoadGameOfAccount(saveData, loadedFilename);
     }
