@@ -69,8 +69,12 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
 
     IEnumerator<Wait?> ProbeAndWait(Action looked)
     {
-        var probe = reach == ServiceState.Offline ? Connect() : null;
-        for (double end = Stage.Time.RealNow + FirstTimeoutSeconds; reach == ServiceState.Offline && probe is { IsOver: false } && Stage.Time.RealNow < end;) yield return null;
+        if (reach == ServiceState.Offline)
+        {
+            var probe = Connect();
+            double end = Stage.Time.RealNow + FirstTimeoutSeconds;
+            yield return Wait.Until(() => reach != ServiceState.Offline || probe.IsOver || Stage.Time.RealNow >= end);
+        }
         looked();
     }
 
@@ -168,14 +172,19 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
         }
     }
 
-    /// <summary>Without a timeout, the request stays open; only the service counts as offline. Until the service's first answer, all timeouts are short.</summary>
+    /// <summary>
+    /// Without a timeout, the request stays open; only the service counts as offline. Until the service's first answer, all timeouts are
+    /// short.
+    /// </summary>
     IEnumerator<Wait?> TimeOut(Request request, float? seconds)
     {
         bool isFirst = reach == ServiceState.Unknown;
-        yield return Wait.Until(() => request.IsOver || Stage.Time.RealNow >= request.SentAt + (isFirst && reach != ServiceState.Online ? FirstTimeoutSeconds : seconds ?? FirstTimeoutSeconds));
+        float Timeout() => isFirst && reach != ServiceState.Online ? FirstTimeoutSeconds : seconds ?? FirstTimeoutSeconds;
+        yield return Wait.Until(() => request.IsOver || Stage.Time.RealNow >= request.SentAt + Timeout());
         if (request.IsOver) yield break;
         // If another request has just been answered, the line is only slow: a page's requests share a connection, and wait for each other.
-        if (lastAnswer < Math.Max(request.SentAt, Stage.Time.RealNow - FirstTimeoutSeconds)) MarkOffline();
+        bool isSlow = lastAnswer >= Math.Max(request.SentAt, Stage.Time.RealNow - FirstTimeoutSeconds);
+        if (!isSlow) MarkOffline();
         if (seconds is not null) request.Answer(BackendAnswer.Failed("silence"));
     }
 
