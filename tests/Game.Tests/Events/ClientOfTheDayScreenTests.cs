@@ -44,6 +44,18 @@ public sealed class ClientOfTheDayScreenTests : OnlineGame
     }
 
     [Fact]
+    public void A_lost_answer_does_not_take_the_client_that_was_found_since()
+    {
+        transport["GET_COTD"] = record;
+        SignIn();
+        Network.Next = NetworkFailure.Lost;
+        Online.GetClientOfTheDayData(null);
+        Online.GetClientOfTheDayData(null);
+        stage.Run(BackendClient.TimeoutSeconds + 1);
+        Assert.NotNull(Online.clientOfTheDay);
+    }
+
+    [Fact]
     public void A_late_failure_replaces_the_notice_that_there_is_no_line()
     {
         State.tutorial.SetAllTutorialsAsSeen();

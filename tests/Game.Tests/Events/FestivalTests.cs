@@ -14,10 +14,10 @@ public sealed class FestivalTests : TownGame
         State.progression.unlockedSystems = (ProgressionSystem)511;
         State.tutorial.SetAllTutorialsAsSeen();
         Online.LogPlayerIn(null);
-        stage.Run(.1f);
+        WaitForAnswer();
         // Clears old announcements.
         Online.CheckForAnnouncements(14, false, null);
-        stage.Run(.1f);
+        WaitForAnswer();
         Top.SaveGame("GameA");
     }
 
@@ -46,9 +46,9 @@ public sealed class FestivalTests : TownGame
             {
                 now = new(2027, month, day, 9, 0, 0, DateTimeKind.Utc);
                 Online.LogPlayerIn(null);
-                stage.Run(.1f);
+                WaitForAnswer();
                 Online.CheckForAnnouncements(14, false, null);
-                stage.Run(.1f);
+                WaitForAnswer();
                 OpenMenu();
                 Assert.Equal((month, day, mode is not null), (month, day, Banner.Owner.ActiveSelf));
                 // Afterwards neither decorations nor the grand wheel remain.
@@ -141,7 +141,7 @@ public sealed class FestivalTests : TownGame
         now = new(2026, 3, first + 6, 23, 58, 0, DateTimeKind.Utc);
         SetUp();
         Online.GetFestivalInfo(_ => { });
-        stage.Run(.1f);
+        WaitForAnswer();
         State.online.festivalScores.Add(new(Online.festivalInfo!, 7));
         Top.SaveGame();
         now = now.AddHours(hoursLater);

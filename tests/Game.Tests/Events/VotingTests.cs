@@ -16,7 +16,7 @@ public sealed class VotingTests : TownGame
     {
         Go("MainMenu");
         Menu.ViewYayOrNay();
-        stage.Run(1);
+        WaitForPage();
     }
 
     void WaitFor(Func<bool> holds, float atMost = 20) => Assert.True(stage.RunUntil(holds, atMost), string.Join(" | ", stage.Texts()));
@@ -46,7 +46,6 @@ public sealed class VotingTests : TownGame
     public void A_round_asks_rewards_and_leads_back_to_its_screen()
     {
         OpenVotes();
-        Network.Latency = 1;
         int xp = State.player.GetXPTotal();
         Judge(yays: 3);
         WaitFor(() => stage.Says("#zelvaYONBonusPoint01"));
@@ -58,6 +57,7 @@ public sealed class VotingTests : TownGame
         stage.Click(stage.Root.Find("Photograph 3")!);
         stage.Run(.5f);
         Click("#yonThisOne");
+        WaitFor(() => IsLoading);
         WaitFor(() => State.player.GetXPTotal() == xp + 30);
         stage.ClickAt(216, 700);                                       // a click speeds up the results
         Assert.Equal(3, stage.Time.Scale);
@@ -99,7 +99,7 @@ public sealed class VotingTests : TownGame
         var vote = stage.Root.Find("Vote page")!.Find("Vote")!;
         Screen.VoteButtonClicked();
         Screen.ViewViewPage();
-        stage.Run(1);
+        WaitForPage();
         Assert.Null(Round);
         Screen.ViewVotePage();
         Screen.VoteButtonClicked();
@@ -167,7 +167,7 @@ public sealed class VotingTests : TownGame
         PlayAgain();
         OpenVotes();
         Screen.ViewCreatePage();
-        stage.Run(.5f);
+        WaitForPage();
         Assert.True(stage.Shows(name));
         ClickThrough("#yonDressAnew", "#next", "#next");
         Click("#continue");
@@ -193,7 +193,7 @@ public sealed class VotingTests : TownGame
         OpenVotes();
         Assert.False(Screen.HasEnteredNextTheme);                       // nor the theme after it
         Screen.ViewCreatePage();
-        stage.Run(.5f);
+        WaitForPage();
         Assert.True(stage.Shows(name));
     }
 }
@@ -212,11 +212,11 @@ public sealed class VotingErrorTests : OnlineGame
         State.tutorial.SetAllTutorialsAsSeen();
         Go("MainMenu");
         Menu.ViewYayOrNay();
-        stage.Run(1);
+        WaitForPage();
         var screen = Menu.Screen<MainMenuYayOrNayScreen>();
         Assert.True(stage.Shows("<size=300>Hats"));
         screen.ViewViewPage();
-        stage.Run(.5f);
+        WaitForPage();
         Assert.Equal(1, screen.NumberOfViewCharacters);
         Assert.True(stage.Shows("<size=300>Ann"));
         stage.Save("out/typed.png");
@@ -233,9 +233,9 @@ public sealed class VotingErrorTests : OnlineGame
         State.tutorial.SetAllTutorialsAsSeen();
         Go("MainMenu");
         Menu.ViewYayOrNay();
-        stage.Run(1);
+        WaitForPage();
         Menu.Screen<MainMenuYayOrNayScreen>().ViewViewPage();
-        stage.Run(.5f);
+        WaitForPage();
         Assert.Equal(cards, stage.Root.Find("Strip")!.Children.Count);
         Assert.True(stage.Shows("Ann"));
     }
@@ -255,9 +255,9 @@ public sealed class VotingErrorTests : OnlineGame
             transport["GET_BASIC_YON_INFO"] = Info(!isLost);
             stage.Run(.5f);
             Click("#yonVote");
-            stage.Run(.5f);
+            WaitForPage();
             Click("#yonMyEntry");
-            stage.Run(.5f);
+            WaitForPage();
             Assert.Equal(isLost, transport.Kinds.Contains("UPLOAD_CHARACTER_FOR_NEXT_YON"));
         }
     }
@@ -271,13 +271,13 @@ public sealed class VotingErrorTests : OnlineGame
         {
             transport["GET_BASIC_YON_INFO"] = answer;
             Menu.ViewYayOrNay();
-            stage.Run(.5f);
+            WaitForPage();
             Assert.True(stage.Shows(Text(text)), text);
             if (text != "#yonVoteSubtitle") Click("#ok");
         }
         transport.Refuse("GET_CHARACTERS_TO_JUDGE_FOR_YON", """{"ERROR":"finished-voting"}""");
         stage.Click(stage.Root.Find("Vote page")!.Find("Vote")!);
-        stage.Run(.5f);
+        WaitForPage();
         Assert.True(stage.Says("#yonAllJudged"));
     }
 }

@@ -3,6 +3,9 @@ namespace Zelva.Game.Tests;
 /// <summary>A running game of a player who has done the rehearsals. The test sets the clock.</summary>
 public abstract class OpenGame : IDisposable
 {
+    /// <summary>Seconds until each answer of the service. With instant answers, nobody sees what a page does meanwhile.</summary>
+    const float ordinaryLatency = .3f;
+
     protected readonly MemoryStorage storage = new();
     protected Stage stage;
     protected DateTime now = new(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc);
@@ -31,7 +34,8 @@ public abstract class OpenGame : IDisposable
 
     Stage Open()
     {
-        var opened = ZelvaGame.Open(storage, seed: 1, transport: Others is { } others ? Network = new(others) : null, clock: () => now);
+        if (Others is { } others) Network = new(others) { Latency = Network?.Latency ?? ordinaryLatency };
+        var opened = ZelvaGame.Open(storage, seed: 1, transport: Network, clock: () => now);
         opened.Strict = true;
         opened.Run(1);
         return opened;
@@ -45,7 +49,7 @@ public abstract class OpenGame : IDisposable
         Assert.True(stage.RunUntil(() => stage.Shows(Text("#play"))));
         stage.Run(1);
         Click("#play");
-        stage.Run(3);
+        WaitForScene(3);
     }
 
     /// <summary>The last save, as after a crash at this moment.</summary>
@@ -73,9 +77,33 @@ public abstract class OpenGame : IDisposable
         }
     }
 
+    /// <summary>Opens a scene, and waits until the player sees it.</summary>
     protected void Go(string scene)
     {
         Top.ChangeScene(scene, false);
-        stage.Run(1);
+        WaitForScene(1);
     }
+
+    /// <summary>Waits so many seconds at least, and longer if the scene still loads.</summary>
+    void WaitForScene(float seconds)
+    {
+        stage.Run(seconds);
+        if (!Top.loadingScreen.Owner.IsActive) return;
+        Assert.True(stage.RunUntil(() => !Top.loadingScreen.Owner.IsActive, 20), "the scene still loads");
+        stage.Run(.5f);
+    }
+
+    /// <summary>Whether a page shows the loading lamps.</summary>
+    protected bool IsLoading => stage.Root.GetAllInChildren<LoadingIndicator>().Any(lamps => lamps.Owner.IsActive);
+
+    /// <summary>Waits as a player would until the page has its answers, and then so many seconds.</summary>
+    protected void WaitForPage(float seconds = .5f)
+    {
+        stage.Run(.1f);
+        Assert.True(stage.RunUntil(() => !IsLoading, 30), "the page still loads");
+        stage.Run(seconds);
+    }
+
+    /// <summary>Waits for an answer that no page shows, or for several in a row.</summary>
+    protected void WaitForAnswer(int inARow = 1) => stage.Run(inARow * (Network.Latency + .1f));
 }

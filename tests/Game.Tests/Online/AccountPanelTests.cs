@@ -40,7 +40,8 @@ public sealed partial class AccountPanelTests : IDisposable
 
     Stage Start(MemoryStorage storage, int seed)
     {
-        var stage = ZelvaGame.Open(storage, seed: seed, transport: network = new(server is null ? line : new HttpsTransport(server.Address)), clock: () => now);
+        network = new(server is null ? line : new HttpsTransport(server.Address)) { Latency = .3f };
+        var stage = ZelvaGame.Open(storage, seed: seed, transport: network, clock: () => now);
         machines.Add(stage);
         stage.Strict = true;
         stage.Run(1);

@@ -55,7 +55,7 @@ public sealed class AccountTests : OnlineGame
     {
         stage.Dispose();
         transport.Asked.Clear();
-        var network = new FlakyTransport(transport);
+        var network = new FlakyTransport(transport) { Latency = Network.Latency };
         stage = ZelvaGame.Open(storage, seed: 1, transport: network);
         stage.Strict = true;
         network.Next = failure;
@@ -107,7 +107,7 @@ public sealed class AccountTests : OnlineGame
         LogIn();
         Create();
         Online.UploadAvatar(true, true);
-        stage.Run(.1f);
+        WaitForAnswer();
         Top.SaveGame("GameA");
         foreach (string name in new[] { "Ada", "Zoe", "Zoe" })
         {
@@ -115,7 +115,7 @@ public sealed class AccountTests : OnlineGame
             State.player.customFirstName = name;
             transport.Refuse("UPLOAD_AVATAR", """{"ERROR":"unwell"}""");
             if (isNew) Online.UploadAvatar(true, true);
-            stage.Run(.1f);
+            WaitForAnswer();
             Top.SaveGame();
             transport["UPLOAD_AVATAR"] = "{}";
             transport.Asked.Clear();
@@ -160,6 +160,7 @@ public sealed class AccountTests : OnlineGame
     [InlineData(0, null, "GameA", 5, "dev")]      // without a cloud save
     public void Signing_in_at_the_title_leaves_one_game_for_one_account(int cloudLevel, string? choice, string file, int level, string id)
     {
+        Network.Latency = 3;            // long enough to see the title wait for the account's game
         State.player.levelAndProgress = 5;
         Account.id = "dev";
         Top.SaveGame("GameA");
@@ -169,7 +170,12 @@ public sealed class AccountTests : OnlineGame
         else transport.Refuse("DOWNLOAD_CLOUD_SAVE", """{"ERROR":"none"}""");
         Click("#logIntoExistingAccount");
         stage.LogIn("Ada", "longenough");
-        if (choice is not null) Click(choice);
+        Assert.True(stage.Shows(Text("#loading")));
+        if (choice is not null)
+        {
+            Assert.True(stage.RunUntil(() => stage.Shows(Text(choice))));
+            Click(choice);
+        }
         for (int tap = 0; tap < 4 && !stage.Shows(Text("#play")); tap++)
         {
             stage.ClickAt(216, 500);
@@ -203,6 +209,7 @@ public sealed class AccountTests : OnlineGame
         Assert.False(Top.checkCloudSaveScreen.Owner.IsActive);
         transport["DOWNLOAD_CLOUD_SAVE"] = CloudRecord(7, "me");
         Top.checkCloudSaveScreen.Show();
+        WaitForAnswer();
         stage.Run(1);
         Click("#loadCloud");
         stage.Run(2);

@@ -101,7 +101,7 @@ public sealed class BackendClientTests : OnlineGame
         {
             transport.Refuse("authenticate", errors);
             Online.SendPasswordRecovery("ada@example.org", null);
-            stage.Run(.1f);
+            WaitForAnswer();
         }
         Log.Listener = null;
         Assert.Equal(["authenticate failed: UNRECOGNISED"], log);

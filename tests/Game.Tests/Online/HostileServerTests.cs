@@ -22,11 +22,11 @@ public sealed class HostileServerTests : TownGame
         State.UpdateXP(State.player.GetLevelXP(25));
         State.tutorial.SetAllTutorialsAsSeen();
         Online.CreateFullAccount("MartaQuill", "marta@example.org", "longenough", (_, _) => Online.UploadAvatar(true, true));
-        stage.Run(.3f);
+        WaitForAnswer(2);
         Online.SendGlobalHighscore(52000, null);
         var friend = new OnlineFriend { name = "Old_Norbert", character = State.player.avatar };
         Online.FindPlayerByName(friend.name, (_, id, _) => friend.id = id!);
-        stage.Run(.1f);
+        WaitForAnswer();
         Top.SaveGame("GameA");
         Top.SetNewSession();
         (Network.State, Network.Chance) = (FlakyTransport.ServiceState.Hostile, new(seed));
@@ -50,7 +50,7 @@ public sealed class HostileServerTests : TownGame
     {
         const string most = """{"item":"premiumTokens","amount":2147483647},{"item":"loveRank","amount":2147483647}""";
         Online.LogPlayerIn(null);
-        stage.Run(.1f);
+        WaitForAnswer();
         Network.Post = $$$"""{"new-rewards":[{"a":{"type":"freebie","rewards":[{{{most}}},{{{most}}}]} }]}""";
         Go("MainMenu");
         ReadPost();

@@ -23,8 +23,6 @@ public sealed class LostServerTests : OpenGame
         server!.Dispose();
     }
 
-    bool IsWaiting => stage.Root.GetAllInChildren<LoadingIndicator>().Any(lamps => lamps.Owner.IsActive);
-
     [Fact]
     public void Every_page_outlives_its_server_and_finds_it_again()
     {
@@ -40,7 +38,7 @@ public sealed class LostServerTests : OpenGame
         {
             server!.IsDown = true;
             open();
-            Assert.True(stage.RunUntil(() => !Online.IsOnline && !IsWaiting, 15), $"{page} waits for ever");
+            Assert.True(stage.RunUntil(() => !Online.IsOnline && !IsLoading, 15), $"{page} waits for ever");
             stage.Save($"out/lost-{page}.png");
             GoBack();
             Assert.True(stage.Shows(Text("#modeRegular")), page);

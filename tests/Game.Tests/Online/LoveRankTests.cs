@@ -14,7 +14,7 @@ public sealed class LoveRankTests : OnlineGame
 
         transport["GET_PLAYER_AWARDS"] = """{"score":77}""";
         Menu.ReturnToMainMenu();
-        stage.Run(.2f);
+        WaitForAnswer();
         Assert.True(stage.Shows("77"));
 
         transport.Asked.Clear();

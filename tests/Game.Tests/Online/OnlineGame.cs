@@ -10,7 +10,7 @@ public abstract class OnlineGame : OpenGame
     protected void SignIn()
     {
         Online.LogPlayerIn(null);
-        stage.Run(.1f);
+        WaitForAnswer();
         Assert.True(Online.IsLoggedIn);
         transport.Asked.Clear();
     }
@@ -20,6 +20,7 @@ public abstract class OnlineGame : OpenGame
     {
         string? heard = null;
         ask(text => heard = heard is null ? text : throw new InvalidOperationException($"answered twice: {heard}, {text}"));
+        stage.RunUntil(() => heard is not null, 2 * Network.Latency + .1f);
         stage.Run(.1f);
         return heard ?? "nothing yet";
     }

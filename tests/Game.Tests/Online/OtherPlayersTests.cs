@@ -13,7 +13,7 @@ public sealed partial class OtherPlayersTests : IDisposable
 
         public Player(OtherPlayersTests town, string name, int seed)
         {
-            Network = new(town.server is null ? town.line : new HttpsTransport(town.server.Address));
+            Network = new(town.server is null ? town.line : new HttpsTransport(town.server.Address)) { Latency = .3f };
             Stage = ZelvaGame.Open(new MemoryStorage(), seed: seed, transport: Network, clock: () => town.now);
             Stage.Strict = true;
             var player = GameState.Current!.player;
@@ -33,6 +33,7 @@ public sealed partial class OtherPlayersTests : IDisposable
             var answers = new List<T>();
             Stage.Advance(0);
             ask(Top.Instance.onlineManager, answers.Add);
+            Stage.RunUntil(() => answers.Count > 0, 2);
             Stage.Run(.1f);
             return Assert.Single(answers);
         }

@@ -8,7 +8,7 @@ public sealed class LostScoreTests : TownGame
     {
         State.tutorial.SetAllTutorialsAsSeen();
         Online.LogPlayerIn(null);
-        stage.Run(.1f);
+        WaitForAnswer();
         Top.SetLastGameMode(GameMode.Regular);
         Go("Dating");
         Assert.True(stage.RunUntil(() => Top.sceneRoot is DatingSceneRoot));
@@ -95,9 +95,9 @@ public sealed class LostScoreTests : TownGame
     {
         State.tutorial.SetAllTutorialsAsSeen();
         Online.LogPlayerIn(null);
-        stage.Run(.1f);
+        WaitForAnswer();
         Online.GetClientOfTheDayData(null);
-        stage.Run(.1f);
+        WaitForAnswer();
         if (board == OnlineHighscoreTableType.Friends) Top.SetCurrentOnlineClient(Online.PlayersOnlinePlayer);
         Top.SetLastGameMode(GameMode.Regular);
         Top.SaveGame("GameA");
@@ -107,7 +107,7 @@ public sealed class LostScoreTests : TownGame
     {
         int? score = null;
         Online.GetHighscoreData(board, board == OnlineHighscoreTableType.Friends ? State.online.id : "", 30, date, (_, rows, _) => score = ToolBox.Find(rows ?? [], row => row.id == State.online.id)?.score);
-        stage.Run(.1f);
+        WaitForAnswer();
         return score;
     }
 

@@ -9,7 +9,7 @@ public sealed class AnnouncementWeekTests : TownGame
         now = new(2026, 3, 9, 18, 0, 0, DateTimeKind.Utc);
         State.player.levelAndProgress = 13;
         Online.CreateFullAccount("AdaHill", "a@example.org", "longenough", null);
-        stage.Run(.2f);
+        WaitForAnswer();
         Top.SaveGame("save1862");
         var log = new List<string>();
         for (int day = 0; day < 8; day++, now = now.AddDays(1))

@@ -44,12 +44,10 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         ("awards", () =>
         {
             Menu.ViewOnlinePlayerInDetail("p", strange);
-            stage.Run(.5f);
+            WaitForPage();
             if (stage.Root.Find("Awards") is { IsActive: true } medal) stage.Click(medal);
         }),
     ];
-
-    bool IsWaiting => stage.Root.GetAllInChildren<LoadingIndicator>().Any(lamps => lamps.Owner.IsActive);
 
     [Fact]
     public void Names_and_messages_are_shown_exactly_as_typed()
@@ -58,7 +56,7 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         foreach (var (page, open) in Pages)
         {
             open();
-            stage.Run(.5f);
+            WaitForPage();
             Assert.True(stage.Shows(strange) || stage.Shows(ToolBox.EscapeTags(strange)), $"{page}: {string.Join(" | ", stage.Texts())}");
             if (Menu.onlineLeaderboardInfo.Owner.ActiveSelf) Click("#ok");
         }
@@ -78,7 +76,7 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         {
             now = now.AddMinutes(1);
             open();
-            Assert.True(stage.RunUntil(() => !IsWaiting, 30), page);
+            Assert.True(stage.RunUntil(() => !IsLoading, 30), page);
             if (Menu.onlineLeaderboardInfo.Owner.ActiveSelf) Click("#ok");
             while (stage.Root.Find("Back") is { IsActive: true } back)
             {
@@ -100,7 +98,7 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         Assert.True(stage.Shows("Hilde") && stage.Shows("12th") && !stage.Shows("Papageno"));
 
         Menu.ViewFriendInDetail(Friend);
-        stage.Run(.5f);
+        WaitForPage();
         Network.Next = NetworkFailure.Late;
         Click("#yesterday");
         Click("#today");
@@ -137,7 +135,7 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         string rewards = string.Join(",", Enumerable.Repeat("""{"rewardList":[{"item":"pearls","amount":1}]}""", 6));
         transport["GET_REWARD_INFO"] = $$"""{"rewards":[{{rewards}}],"tiers":[15,25,60]}""";
         Menu.onlineLeaderboardInfo.Populate(OnlineHighscoreTableType.Global);
-        stage.Run(.5f);
+        WaitForPage();
         Assert.True(stage.Shows("Top 15%") && stage.Shows(Text("#top25Perc")) && stage.Shows("Top 60%") && !stage.Shows(Text("#top50Perc")));
 
         OnlineBoardInfo? board = null;
@@ -152,29 +150,29 @@ public sealed class OtherPlayersScreenTests : OnlineGame
     {
         Begin();
         Menu.ViewRondivo();
-        stage.Run(.5f);
+        WaitForPage();
         Assert.Null(Sort);                  // no button: the page shows the whole leaderboard
         transport["boardAroundPlayer"] = Board(900, Row("a", "EpisodeOne", 499), Row("me", "x", 500));
         Menu.ViewRondivo();
-        stage.Run(.5f);
+        WaitForPage();
         transport["boardTop"] = Board(900, Row("f", "Bianca77", 1));
         stage.Click(Sort!);
-        stage.Run(.5f);
+        WaitForPage();
         Assert.True(stage.Shows("Bianca77") && !stage.Shows("Lola"));
         stage.Click(Sort!);
-        stage.Run(.5f);
+        WaitForPage();
         Assert.True(stage.Shows("Lola"));
         transport.Say("boardTop", null);
         stage.Click(Sort!);
         stage.Run(12);
-        Assert.True(stage.Shows("Lola"));   // no answer, so the old page stays
+        Assert.True(stage.Shows("Lola") && Sort is not null);       // no answer, so the old page stays
 
         transport["connect"] = """{"userId":"me"}""";
         stage.Run(20);
         stage.Click("Lola");
-        stage.Run(.5f);
+        WaitForPage();
         Click("#seeOwnDates");
-        stage.Run(.5f);
+        WaitForPage();
         Assert.True(stage.Shows(Text("#portrait")));
         stage.Click(stage.Root.Find("Back")!);
         stage.Run(.4f);
@@ -191,7 +189,7 @@ public sealed class OtherPlayersScreenTests : OnlineGame
     {
         Begin();
         Menu.ViewOnlinePlayerInDetail("p", "Papageno");
-        stage.Run(.5f);
+        WaitForPage();
         Assert.True(stage.Shows(Text("#awardCountOne")));
         transport.Refuse("GET_PLAYER_AWARDS", """{"ERROR":"soup"}""");
         Turn();
@@ -209,7 +207,8 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         void Turn()
         {
             stage.Click(stage.Root.Find("Awards")!);
-            stage.Run(.6f);
+            stage.Run(.3f);
+            WaitForPage();
         }
     }
 
@@ -237,7 +236,7 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         stage.Run(.5f);
         stage.Click(stage.Root.Find("Back")!);
         Menu.ViewFriends();
-        stage.Run(.5f);
+        WaitForPage();
         Assert.True(stage.Shows(Text("#createAccount")));
         stage.Run(20);
         Assert.True(stage.Shows(Text("#createAccount")));
@@ -264,9 +263,9 @@ public sealed class OtherPlayersScreenTests : OnlineGame
     {
         Begin();
         Menu.ViewFriends();
-        stage.Run(.5f);
+        WaitForPage();
         Friends.ViewFriendRequestsClicked();
-        stage.Run(.5f);
+        WaitForPage();
     }
 
     [Fact]
@@ -276,10 +275,59 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         transport["ACCEPT_FRIEND_REQUEST"] = "{}";
         transport["GET_PLAYER_FRIENDS"] = """{"friendsList":{"f":{"displayName":"Bianca77"},"q":{"displayName":"Zoe"}}}""";
         Click("#yes");
-        stage.Run(.5f);
+        WaitForPage();
         Click("#modeFriends");
-        stage.Run(.5f);
+        WaitForPage();
         Assert.True(stage.Shows("Zoe"));
+    }
+
+    [Fact]
+    public void Whoever_was_accepted_on_the_way_out_joins_the_friends_a_little_later()
+    {
+        OpenRequests();
+        transport["ACCEPT_FRIEND_REQUEST"] = "{}";
+        transport["GET_PLAYER_FRIENDS"] = """{"friendsList":{"f":{"displayName":"Bianca77"},"q":{"displayName":"Zoe"}}}""";
+        Click("#yes");
+        stage.Click(stage.Root.Find("Back")!);
+        Menu.ViewFriends();
+        Assert.False(stage.Shows("Zoe"));
+        WaitForAnswer(2);
+        Assert.True(stage.Shows("Zoe"));
+    }
+
+    [Fact]
+    public void A_page_that_found_no_line_opens_as_soon_as_there_is_one()
+    {
+        Begin();
+        foreach (var open in new Action[] { Menu.ViewRondivo, Menu.ViewFriends, Menu.ViewLoveRankLeaderboard })
+        {
+            Network.State = FlakyTransport.ServiceState.Offline;
+            Online.GetFriendsList(null, false);         // notices it
+            WaitForAnswer();
+            open();
+            WaitForPage();
+            Assert.False(stage.Shows("Bianca77"));
+            Network.State = FlakyTransport.ServiceState.Fine;
+            stage.Run(BackendClient.SecondsBetweenProbes + 1);
+            WaitForPage();
+            Assert.True(stage.Shows("Bianca77"));
+        }
+    }
+
+    [Fact]
+    public void Friends_are_sorted_at_once()
+    {
+        Begin();
+        Menu.ViewFriends();
+        WaitForPage();
+        transport.Asked.Clear();
+        now = now.AddMinutes(1);
+        Assert.Equal(["Bianca77", "Lola"], Names());
+        Friends.SortFriendsByName();
+        Assert.Equal(["Lola", "Bianca77"], Names());        // the player comes first
+        Assert.Empty(transport.Asked);
+
+        string[] Names() => [.. stage.Texts().Where(text => text is "Bianca77" or "Lola").Distinct()];
     }
 
     [Fact]
@@ -301,7 +349,7 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         Begin();
         transport["FIND_PLAYERS"] = """{"playerList":[{"Id":"z","displayName":"Zoe"}]}""";
         Menu.ViewFriends();
-        stage.Run(.5f);
+        WaitForPage();
         Click("#addFriend");
         Search("lola");
         Assert.DoesNotContain("FIND_PLAYERS", transport.Kinds);       // the player's name
@@ -312,7 +360,7 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         stage.Click(Text("#friendRequestMessage02"));
         stage.Type(" " + GameContext.Current.Content.ReadText("Data/bannedWords.txt")!.Split("\r\n")[0].ToUpperInvariant());
         Click("#sendFriendRequest");
-        stage.Run(.5f);
+        WaitForPage();
         Assert.Equal(Text("#friendRequestMessage02"), transport.Last("FRIEND_REQUEST")["message"]!.Text);
 
         Click("#modeFriends");
@@ -328,7 +376,7 @@ public sealed class OtherPlayersScreenTests : OnlineGame
             var field = Friends.Owner.GetAllInChildren<TextField>().First();
             field.Text = name;
             stage.Click(stage.Root.Find("Search for player")!);
-            stage.Run(.5f);
+            WaitForPage();
         }
     }
 }

@@ -19,7 +19,7 @@ public sealed class HeartscopeFriendsTests : OnlineGame
         transport["GET_PLAYER_FRIENDS"] = new DataTree { ["friendsList"] = friends }.ToJson();
         SignIn();
         Online.GetFriendsList(null, false);
-        stage.Run(.1f);
+        WaitForAnswer();
         Go("MainMenu");
         Menu.ViewHeartscope();
         stage.Run(.5f);

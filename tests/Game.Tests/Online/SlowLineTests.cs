@@ -1,0 +1,92 @@
+namespace Zelva.Game.Tests;
+
+/// <summary>A player with an account and a friend, in a festival, on a line that answers late.</summary>
+public sealed class SlowLineTests : TownGame
+{
+    /// <summary>Makes the local service look like a server, which the game has to find first.</summary>
+    sealed class DistantTransport(IBackendTransport service) : IBackendTransport
+    {
+        public bool IsLocal => false;
+        public string? Server => "town.example.org";
+        public Task<string?> Ask(string? token, string request, DateTime now) => service.Ask(token, request, now);
+        public void Dispose() => service.Dispose();
+    }
+
+    const string friend = "Old_Norbert";
+
+    protected override IBackendTransport? Others => new DistantTransport(base.Others!);
+
+    void Begin()
+    {
+        Network.Latency = 0;            // the slow line comes later
+        now = new(2026, 3, 10, 18, 0, 0, DateTimeKind.Utc);
+        State.UpdateXP(State.player.GetLevelXP(25));
+        State.tutorial.SetAllTutorialsAsSeen();
+        Online.CreateFullAccount("MartaQuill", "marta@example.org", "longenough", (_, _) => Online.UploadAvatar(true, true));
+        WaitForAnswer(2);
+        Online.FindPlayerByName(friend, (_, id, _) => Online.SendFriendRequest(id!, "Hello!", null));
+        Online.SendGlobalHighscore(52000, null);
+        WaitForAnswer(2);
+        now = now.AddDays(2);           // the friend has accepted
+        Online.CheckForAnnouncements(25, false, null);
+        WaitForAnswer();
+        Top.SaveGame("GameA");
+    }
+
+    [Fact]
+    public void A_server_that_is_found_after_the_menu_has_opened_fills_it()
+    {
+        State.UpdateXP(State.player.GetLevelXP(25));
+        State.tutorial.SetAllTutorialsAsSeen();
+        Top.SaveGame("GameA");
+        Network.Latency = 6;
+        PlayAgain();
+        Assert.False(Online.IsOnline);
+        stage.Run(4 * Network.Latency);         // the first answer, the sign-in, then the client
+        Assert.NotNull(Online.clientOfTheDay);
+    }
+
+    /// <summary>Each page waits for one answer, with lamps. Meanwhile it doesn't claim to be empty or offline.</summary>
+    [Theory, InlineData(.3f), InlineData(1), InlineData(3)]
+    public void Every_page_opens_with_the_first_answer(float latency)
+    {
+        Begin();
+        Network.Latency = latency;
+        PlayAgain();
+        stage.ReadAnnouncements("slow");
+        Assert.NotNull(Online.clientOfTheDay);
+        foreach (var (page, open, shown) in new (string, Action, string)[]
+        {
+            ("board", Menu.ViewRondivo, "MartaQuill"),
+            ("love rank", Menu.ViewLoveRankLeaderboard, friend),
+            ("prizes", () => Menu.onlineLeaderboardInfo.Populate(OnlineHighscoreTableType.Global), "1st"),
+            ("friends", () =>
+            {
+                Menu.onlineLeaderboardInfo.OKButtonClicked();
+                Menu.ViewFriends();
+            }, friend),
+            ("requests", () => Click("#friendRequests"), Text("#yes")),
+            ("friend", () => Menu.ViewFriendInDetail(Online.onlineFriendList[0]), Text("#findThemADate")),
+            ("yesterday", () => Click("#yesterday"), Text("#today")),
+            ("player", () => Menu.ViewOnlinePlayerInDetail(Online.onlineFriendList[0].id, friend), Text("#bestScore")),
+            ("awards", () => stage.Click(stage.Root.Find("Awards")!), Text("#awardsPrefix") + Text("#boardNameMain")),
+            ("client of the day", Menu.ViewClientOfTheDay, Text("#play")),
+            ("scores", () => stage.Click(stage.Root.Find("Scores")!), "GrannyTurbo"),
+            ("festival", Menu.ViewFestival, Text("#notEntered")),
+            ("festival board", () => Click("#boardNameFestival"), "GrannyTurbo"),
+            ("votes", Menu.ViewYayOrNay, Text("#yonNoCandidateEntry")),
+            ("winners", () => Click("#yonWinners"), "1st"),
+            ("entry", () => Click("#yonMyEntry"), Text("#yonInvent")),
+        })
+        {
+            now = now.AddMinutes(6);            // expires cached answers
+            open();
+            bool isOpen = stage.RunUntil(() =>
+            {
+                Assert.DoesNotContain(stage.Root.GetAllInChildren<Notice>(), notice => notice.Owner.IsActive);
+                return !IsLoading && stage.Shows(shown);
+            }, latency + 1);
+            Assert.True(isOpen, $"{page}: {string.Join(" | ", stage.Texts())}");
+        }
+    }
+}
