@@ -264,4 +264,28 @@ public sealed class MishapTests
         }
         Assert.True(overtaken > 0);
     }
+
+    /// <summary>Anna's game had no connection for some days. A later date with the same friend must not get the earlier couple.</summary>
+    [Fact]
+    public void A_late_couple_belongs_to_the_day_of_its_date()
+    {
+        var backend = TestBackend.InMemory(settings: new());
+        var (anna, ben) = (backend.Register("AnnaBell"), backend.Register("BenCole"));
+        anna.Ask("FRIEND_REQUEST", ("player_id", ben.Id), ("message", ""));
+        ben.Ask("ACCEPT_FRIEND_REQUEST", ("userId", anna.Id), ("messageId", ben.RequestFrom(anna)));
+        long firstDay = Calendar.ToEpoch(backend.Now.Date), day = 86_400_000;
+        for (int i = 0; i < 2; i++, backend.Now = backend.Now.AddDays(1)) anna.Ask("FRIEND_SCORE", ("SCORE", 10), ("COMPATIBILITY", 70), ("ID", ben.Id));
+        foreach (int i in new[] { 1, 0 }) anna.Ask("UPLOAD_BEST_PARTNER", Couple(i));
+        Assert.Equal("no-best-date", anna.Refused("UPLOAD_BEST_PARTNER", Couple(2)));
+
+        string received = "";
+        foreach (string expected in new[] { "Day 0", "Day 1" })
+        {
+            received = (string)ben.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 5), ("received", received))["answerId"]!;
+            Assert.Equal(expected, (string)ben.Ask("GET_BEST_PARTNER")["character"]!["firstName"]!);
+        }
+
+        (string, JsonNode?)[] Couple(int i) =>
+            [("friend_id", ben.Id), ("date", firstDay + i * day), ("client", """{"firstName":"Ben"}"""), ("character", $$"""{"firstName":"Day {{i}}"}""")];
+    }
 }

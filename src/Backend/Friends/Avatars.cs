@@ -75,7 +75,9 @@ sealed class Avatars(Town town, Boards boards, ICharacterRules rules, CharacterV
         string friend = attributes.Text("friend_id"), client = characters.Read(attributes, "client"), partner = characters.Read(attributes, "character");
         return call =>
         {
-            var board = new[] { Board.Friends(call.Now, friend), Board.Friends(call.Now - Calendar.Grace, friend) }.FirstOrDefault(board => boards.Find(call.Db, board, call.Player.Id) is not null);
+            // Older games tell no date, and send the couple at once.
+            DateTime[] days = call.Attributes.Has("date") ? [call.Attributes.Time("date")] : [call.Now, call.Now - Calendar.Grace];
+            var board = days.Select(day => Board.Friends(day, friend)).FirstOrDefault(board => boards.Find(call.Db, board, call.Player.Id) is not null);
             if (board is null || boards.Top(call.Db, board, 1, call.Now)[0].Player != call.Player.Id) throw new RequestException("no-best-date");
             call.Db.Run("INSERT INTO couples (owner, day, client, partner) VALUES (@friend, @day, @client, @partner) ON CONFLICT (owner, day) DO UPDATE SET client = excluded.client, partner = excluded.partner",
                 new { friend, day = Calendar.ToEpoch(board.Start), client, partner });

@@ -10,6 +10,9 @@ public sealed record BackendAnswer(DataTree Data, DataTree? Errors = null)
 
     public bool HasErrors => Errors is not null;
 
+    /// <summary>Whether the service has refused the request for good, as with "no-entry", "not-played" or "bad-name": a retry is useless.</summary>
+    public bool IsRefusal => Error("ERROR")?.Split('-')[0] is "no" or "not" or "bad";
+
     /// <summary>The error code under that name.</summary>
     public string? Error(string name) => Errors?[name]?.AsString;
 

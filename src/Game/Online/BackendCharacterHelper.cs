@@ -118,8 +118,12 @@ sealed class BackendCharacterHelper(BackendRequests requests)
 
     #region Couples
 
-    public void UploadBestPartnerCharacter(string playerId, Character client, Character character, Action<bool>? callback) =>
-        UploadCouple("UPLOAD_BEST_PARTNER", new() { ["friend_id"] = playerId }, "client", client, "character", character, "Best match character", callback);
+    public void UploadBestPartnerCharacter(string playerId, Character client, Character character, Action<bool>? callback, DateTime? day)
+    {
+        var attributes = new DataTree { ["friend_id"] = playerId };
+        if (day is { } date) attributes["date"] = DateHelper.GetEpochTimestampFromDateTime(date.Date);
+        UploadCouple("UPLOAD_BEST_PARTNER", attributes, "client", client, "character", character, "Best match character", callback);
+    }
 
     public void UploadClientOfTheDayBestMatchCharacter(DateTime? day, Character client, Character character, int compatibility, Action<bool>? callback)
     {
@@ -138,7 +142,10 @@ sealed class BackendCharacterHelper(BackendRequests requests)
         }
         (attributes[first], attributes[second]) = (one.ToJson(), other.ToJson());
         requests.Send(name, attributes, answer =>
-            callback?.Invoke(BackendRequests.Note(answer, $"Failed to upload {ToolBox.LowerCaseFirst(what)} to server", what + " uploaded to server")));
+        {
+            bool success = BackendRequests.Note(answer, $"Failed to upload {ToolBox.LowerCaseFirst(what)} to server", what + " uploaded to server");
+            callback?.Invoke(success || answer.IsRefusal);
+        });
     }
 
     public void GetBestPartnerCharacter(Action<bool, Character?, Character?>? callback) =>

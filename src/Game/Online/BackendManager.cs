@@ -219,13 +219,15 @@ public sealed class BackendManager : ICloudSaves
     public void GetCharacterForOnlineFriend(OnlineFriend onlineFriend, OnlineCharacterDataFlags dataFlags, Action<bool>? callback) =>
         characters.GetCharacterForOnlineFriend(onlineFriend, dataFlags, callback);
 
-    /// <summary>After a date with a friend: uploads the couple made for them.</summary>
-    public void UploadBestPartnerCharacter(string playerId, Character client, Character character, Action<bool>? callback = null) =>
-        characters.UploadBestPartnerCharacter(playerId, client, character, callback);
+    /// <summary>After a date with a friend: uploads the couple made for them. A refusal for good counts as a success, as a retry is useless.</summary>
+    /// <param name="day">Day of the date. Default: the last one.</param>
+    public void UploadBestPartnerCharacter(string playerId, Character client, Character character, Action<bool>? callback = null, DateTime? day = null) =>
+        characters.UploadBestPartnerCharacter(playerId, client, character, callback, day);
 
     /// <summary>The couple that another player has made for this one: the player, then the partner.</summary>
     public void GetBestPartnerCharacter(Action<bool, Character?, Character?>? callback) => characters.GetBestPartnerCharacter(callback);
 
+    /// <inheritdoc cref="UploadBestPartnerCharacter"/>
     public void UploadClientOfTheDayBestMatchCharacter(Character client, Character character, int compatibility, Action<bool>? callback = null, DateTime? day = null) =>
         characters.UploadClientOfTheDayBestMatchCharacter(day ?? clientOfTheDay?.date, client, character, compatibility, callback);
 
