@@ -41,6 +41,9 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
     /// <summary>When the last answer came, in the stage's real time.</summary>
     double lastAnswer = -1;
 
+    /// <summary>From when a failure is followed by a probe at once, in the stage's real time.</summary>
+    double nextQuickProbe;
+
     public bool IsAvailable => reach == ServiceState.Online;
 
     /// <summary>Whether the player sees the loading screen. What is sent then is given up after the ordinary timeout, even by a busy service.</summary>
@@ -188,11 +191,16 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
         if (seconds is not null) request.Answer(BackendAnswer.Failed("silence"));
     }
 
-    /// <summary>A probe follows at once: often only one answer was lost, and a retry would work.</summary>
+    /// <summary>
+    /// A probe follows at once: often only one answer was lost, and a retry would work. The next failure waits for the regular probe, as
+    /// each success sends the pending scores again: a server that fails only on those would get them without a pause.
+    /// </summary>
     void MarkOffline()
     {
         bool wasThere = reach == ServiceState.Online;
         reach = ServiceState.Offline;
-        if (wasThere) Connect();
+        if (!wasThere || Stage.Time.RealNow < nextQuickProbe) return;
+        nextQuickProbe = Stage.Time.RealNow + SecondsBetweenProbes;
+        Connect();
     }
 }

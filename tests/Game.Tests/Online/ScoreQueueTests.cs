@@ -38,4 +38,16 @@ public sealed class ScoreQueueTests : OnlineGame
         if (sent != "") Assert.Equal(DateHelper.GetEpochTimestampFromDateTime(won.date.Date), transport.Last("UPLOAD_BEST_PARTNER")["date"]?.AsInt64);
         Assert.Empty(SavedGame().online.dateScores);
     }
+
+    /// <summary>After each probe all pending scores are sent, and their failure leads to the next probe.</summary>
+    [Fact]
+    public void A_server_that_fails_on_scores_gets_them_with_pauses()
+    {
+        SignIn();
+        transport.Say("GLOBAL_SCORE", null);
+        State.online.dateScores.Add(new() { id = "date", date = now, score = 900 });
+        ScoreQueue.SendPending(State, now);
+        stage.Run(60);
+        Assert.InRange(transport.Asked.Count, 2, 20);
+    }
 }
