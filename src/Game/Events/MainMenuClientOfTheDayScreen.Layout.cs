@@ -147,10 +147,11 @@ partial class MainMenuClientOfTheDayScreen
     {
         for (int i = 0; i < best; i++)
             if (i < list?.Count) ShowBest(i, ToolBox.EscapeTags(list[i].name), list[i].score);
-            else ShowBest(i, Text("#questionMarks"), 0);
+            else ShowBest(i, Text("#questionMarks"), null);
     }
 
     /// <summary>Fades the card of a free rank.</summary>
+    /// <param name="score">Null if it is unknown, or the rank is free.</param>
     void ShowBest(int place, string name, int? score)
     {
         bestPlayerNamesTextArray[place].Text = name;

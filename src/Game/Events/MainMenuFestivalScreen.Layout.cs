@@ -157,7 +157,7 @@ partial class MainMenuFestivalScreen
         {
             var entry = i < list?.Count ? list[i] : null;
             bestPlayerNamesTextArray[i].Text = entry is null ? GameText.GetString("#questionMarks") : ToolBox.EscapeTags(entry.name);
-            bestPlayerScoresTextArray[i].Text = ToolBox.GetNumberInGroups(entry?.score ?? 0);
+            bestPlayerScoresTextArray[i].Text = entry is null ? "" : ToolBox.GetNumberInGroups(entry.score);
         }
     }
 

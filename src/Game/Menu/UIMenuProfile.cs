@@ -7,7 +7,9 @@ public sealed class UIMenuProfile : Component
     ProgressBar starsText = null!;
     GameObject prestige = null!, starBankImage = null!, pencil = null!;
     UICharacterVisuals face = null!;
-    int previousLoveRank;
+
+    /// <summary>Unknown until the service has answered. Without an account there is none.</summary>
+    int previousLoveRank = GameState.Current!.online.HasId ? -1 : 0;
 
     static Player Player => GameState.Current!.player;
 

@@ -13,7 +13,8 @@ public sealed class MainMenuOnlinePlayerDetailAwardScreen : Component
     GameObject awardsRT = null!, loadingRT = null!, currentModeImage = null!;
     Label loveRankText = null!, awardHeaderText = null!, noAwardsText = null!, friendsText = null!;
 
-    OnlineAwardHistory currentAwardHistory = new();
+    /// <summary>Null after a failure.</summary>
+    OnlineAwardHistory? currentAwardHistory;
     string currentPlayerId = "";
     Character? currentCharacter;
     int currentModeIndex;
@@ -45,7 +46,7 @@ public sealed class MainMenuOnlinePlayerDetailAwardScreen : Component
         loveRankText = awardsRT.Write(new(110, 35, 230, 20), "", TextStyles.Hint.Label());
         for (int i = 0; i < tiers; i++) awardItemArray[i] = awardsRT.Place(new(18, 62 + i * 32, 368, 31), new MainMenuOnlinePlayerDetailAwardItem());
         var sentences = (TextStyles.Body with { Size = 17 }).Centred();
-        noAwardsText = awardsRT.Write(new(40, 80, 324, 180), Text("#noAwards"), sentences);
+        noAwardsText = awardsRT.Write(new(40, 80, 324, 180), "", sentences);
         friendsText = awardsRT.Write(new(40, 80, 324, 180), "", sentences);
         HideAll();
     }
@@ -73,7 +74,7 @@ public sealed class MainMenuOnlinePlayerDetailAwardScreen : Component
         Online.GetOnlinePlayerAwardHistory(onlineFriend.id, loveRankOnly: false, (success, history) =>
         {
             if (!isWanted()) return;
-            (currentPlayerId, currentAwardHistory) = (success ? onlineFriend.id : "", history ?? new());
+            (currentPlayerId, currentAwardHistory) = (success ? onlineFriend.id : "", history);
             loadingRT.SetActive(false);
             awardsRT.SetActive(true);
             ShowHistory();
@@ -82,7 +83,9 @@ public sealed class MainMenuOnlinePlayerDetailAwardScreen : Component
 
     void ShowHistory()
     {
-        loveRankText.Text = $"{Text("#loveRank")}: {ToolBox.GetNumberInGroups(currentAwardHistory.onlineLoveScore)}";
+        string loveRank = currentAwardHistory is null ? Medal.Unknown : ToolBox.GetNumberInGroups(currentAwardHistory.onlineLoveScore);
+        loveRankText.Text = $"{Text("#loveRank")}: {loveRank}";
+        noAwardsText.Text = Text(currentAwardHistory is null ? "#highscoreTableError" : "#noAwards");
         currentModeIndex = 0;
         ShowMode();
     }
@@ -105,7 +108,7 @@ public sealed class MainMenuOnlinePlayerDetailAwardScreen : Component
         currentModeImage.DestroyChildren();
         currentModeImage.Show(mode.Icon, 20, 20, 38);
 
-        var awards = currentAwardHistory.awardDict.GetValueOrDefault(mode.Board);
+        var awards = currentAwardHistory?.awardDict.GetValueOrDefault(mode.Board);
         bool isFriends = mode.Board == friends;
         friendsText.Text = isFriends && awards is not null ? DescribeFriends(awards) : "";
         foreach (var item in awardItemArray) item.Owner.SetActive(false);

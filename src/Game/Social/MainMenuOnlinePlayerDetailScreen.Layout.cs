@@ -120,9 +120,9 @@ partial class MainMenuOnlinePlayerDetailScreen
         bestScoreText.Text = info.bestGlobalScore < 0 ? Text("#questionMarks") : ToolBox.GetNumberInGroups(info.bestGlobalScore);
         rankText.Text = info.currentGlobalRank < 0 ? Text("#questionMarks") : ToolBox.GetNumberAsOrdinal(info.currentGlobalRank);
         // Shown as 1 to 100; the prestige counts the hundreds.
-        level.Value = info.level <= 0 ? "?" : $"{(info.level - 1) % 100 + 1}";
+        level.Value = info.level <= 0 ? Medal.Unknown : $"{(info.level - 1) % 100 + 1}";
         level.Prestige = info.level / 100;
-        loveRank.Value = ToolBox.GetNumberInGroups(Math.Max(0, info.onlineLoveScore));
+        loveRank.Value = info.onlineLoveScore < 0 ? Medal.Unknown : ToolBox.GetNumberInGroups(info.onlineLoveScore);
         awards.Caption = info.onlineAwardCount switch
         {
             <= 0 => Text("#awardCountNone"),

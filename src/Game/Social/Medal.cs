@@ -4,6 +4,9 @@ namespace Zelva.Game;
 /// <param name="icon">Shown over the number; without one the number is in a heart.</param>
 public sealed class Medal(string caption, string? icon, Action? clicked = null) : GameButton(clicked), IShowsText
 {
+    /// <summary>For a number that could not be loaded.</summary>
+    public const string Unknown = "?";
+
     const float textSize = 13.5f;
 
     readonly record struct Shown(string Caption, string Value, bool HasIcon, int Prestige, ControlState State);

@@ -11,6 +11,7 @@ public sealed class LoveRankTests : OnlineGame
         Go("MainMenu");
         Assert.Contains("GET_PLAYER_AWARDS", transport.Kinds);
         Assert.Equal(-1, Online.LoveRank);
+        Assert.True(stage.Shows(Text("#questionMarks")));
 
         transport["GET_PLAYER_AWARDS"] = """{"score":77}""";
         Menu.ReturnToMainMenu();

@@ -185,6 +185,16 @@ public sealed class OtherPlayersScreenTests : OnlineGame
     #endregion
 
     [Fact]
+    public void A_number_that_cannot_be_loaded_is_unknown_and_not_0()
+    {
+        Begin();
+        transport.Refuse("GET_PLAYER_INFO", """{"ERROR":"soup"}""");
+        Menu.ViewOnlinePlayerInDetail("f", "Bianca77");
+        stage.Run(.5f);
+        Assert.True(stage.Shows($"{Text("#loveRank")} {Medal.Unknown}"));
+    }
+
+    [Fact]
     public void Awards_are_asked_for_once_and_again_after_a_failure()
     {
         Begin();
@@ -193,7 +203,7 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         Assert.True(stage.Shows(Text("#awardCountOne")));
         transport.Refuse("GET_PLAYER_AWARDS", """{"ERROR":"soup"}""");
         Turn();
-        Assert.True(stage.Shows(Text("#noAwards")));
+        Assert.True(stage.Shows(Text("#highscoreTableError")));
         Turn();
         transport["GET_PLAYER_AWARDS"] = """{"score":9,"global":[{"tier":0,"count":150,"score":9}],"friends":[{"tier":0,"count":1}]}""";
         Turn();
