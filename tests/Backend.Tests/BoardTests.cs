@@ -81,19 +81,20 @@ public sealed class BoardTests
         foreach (string table in new[] { "scores", "blocks", "moves" }) Assert.Equal(0, store.Transact(db => db.One<long>($"SELECT COUNT(*) FROM {table} WHERE board = @Code", board)));
     }
 
-    /// <summary>Here the last release's festival began on the 7th, and this one's begins on the 8th. A newer release also had a board of its own.</summary>
+    /// <summary>Here the last release's festival began a day earlier. A newer release also had a board of its own.</summary>
     [Theory, MemberData(nameof(PostgresFactAttribute.Databases), MemberType = typeof(PostgresFactAttribute))]
     public void A_festival_that_another_release_has_moved_still_pays(string database)
     {
         using var store = PostgresFactAttribute.Open(database);
-        var backend = new TestBackend(new Service(store, new PlainCharacterRules(), TestBackend.Settings()).Handle, new(2026, 3, 7, 9, 0, 0, DateTimeKind.Utc));
+        var dayBefore = Festival.OfMonth(MonthTests.start).Start.AddHours(-15);
+        var backend = new TestBackend(new Service(store, new PlainCharacterRules(), TestBackend.Settings()).Handle, dayBefore);
         var (anna, ben) = (backend.Arrive("Anna"), backend.Arrive("Ben"));
         long before = Calendar.ToEpoch(backend.Now.Date), now = Calendar.ToEpoch(backend.Now.Date.AddDays(1)), closes = Calendar.ToEpoch(backend.Now.Date.AddDays(4).AddHours(2));
         store.Transact(db =>
         {
             var board = new Board(BoardKind.Festival, Calendar.FromEpoch(before), Calendar.FromEpoch(closes));
             new Boards(new(TestBackend.Settings(), new PlainCharacterRules())).Post(db, board, anna.Id, backend.Now, _ => (1000, 0));
-            Outbox.Add(db, anna.Id, "challenge 2026-03-07", Outbox.News, backend.Now, new() { ["kind"] = "challenge", ["day"] = before });
+            Outbox.Add(db, anna.Id, $"challenge {backend.Now:yyyy-MM-dd}", Outbox.News, backend.Now, new() { ["kind"] = "challenge", ["day"] = before });
             db.Run("INSERT INTO scores (board, player, place, score, compatibility, closes) VALUES ('REGATTA.DAY.0', @Id, 1, 1, 0, 0)", anna);
         });
 

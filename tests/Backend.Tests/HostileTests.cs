@@ -227,11 +227,11 @@ public sealed class HostileTests
     [Fact]
     public void Whoever_was_away_from_the_net_for_days_is_believed()
     {
-        var backend = TestBackend.InMemory(new(2026, 3, 7, 22, 0, 0, DateTimeKind.Utc), TestBackend.Settings() with { Dates = dates });
+        var festival = Festival.OfMonth(MonthTests.start).Start;
+        var backend = TestBackend.InMemory(festival.AddHours(-2), TestBackend.Settings() with { Dates = dates });
         var anna = backend.Arrive("Anna");
         backend.Now = backend.Now.AddDays(4);
-        long challenge = new DateTimeOffset(2026, 3, 8, 0, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
-        for (int i = 0; i < 150; i++) anna.Ask("FESTIVAL_SCORE", ("SCORE", 3), ("DAY", challenge));
+        for (int i = 0; i < 150; i++) anna.Ask("FESTIVAL_SCORE", ("SCORE", 3), ("DAY", Calendar.ToEpoch(festival)));
         anna.Ask("GLOBAL_SCORE", ("SCORE", 5_000_000));
     }
 

@@ -14,7 +14,7 @@ public sealed class MishapTests
     public void A_festival_score_counts_once_as_long_as_it_may_be_sent()
     {
         var service = new Service(Store.InMemory(), new PlainCharacterRules(), TestBackend.Settings());
-        var backend = new TestBackend(service.Handle, new(2026, 3, 8, 9, 0, 0, DateTimeKind.Utc));
+        var backend = new TestBackend(service.Handle, Festival.OfMonth(MonthTests.start).Start.AddHours(9));
         var anna = backend.Register("AnnaBell");
         var score = new Request("FESTIVAL_SCORE", new() { ["SCORE"] = 10, ["DAY"] = Epoch(backend.Now.Date) }, "once");
         string first = service.Handle(anna.Token, score, backend.Now).ToString();

@@ -38,7 +38,7 @@ public sealed class YearTests
             next = (string)votes["nextTheme"]!;
 
             var festival = ann.Ask("GET_CURRENT_FESTIVAL", ("platform", "android"))["festival"];
-            Assert.Equal(backend.Now.Day is >= 8 and < 22, festival is not null);
+            Assert.Equal(Festival.At(backend.Now) is not null, festival is not null);
             if (festival is not null)
             {
                 var key = ((int)festival["festivalIndex"]!, (string)festival["challenge"]!);

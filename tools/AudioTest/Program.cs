@@ -20,8 +20,7 @@ if (part == "votes")
 }
 bool isHouse = part == "house";
 
-// March 12: festival
-var start = new DateTime(2026, 3, isHouse ? 12 : 4, 18, 0, 0, DateTimeKind.Utc);
+var start = isHouse ? FestivalDays.Of(2026, 3)[1].AddHours(18) : new(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc);
 Stage? opened = null;
 using var service = part != "evening" ? new InProcessTransport(Store.InMemory, ContentFolder.Find()) : null;
 using var stage = opened = ZelvaGame.Open(new MemoryStorage(), seed: 7, deviceLanguage: "en", transport: service, clock: () => start.AddSeconds(opened?.Time.RealNow ?? 0));

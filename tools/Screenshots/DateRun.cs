@@ -28,7 +28,7 @@ sealed class DateRun : IDisposable
     /// <param name="level">The player's level after the date.</param>
     public DateRun(string language, int seed, int matches, int level = 8, bool rises = false, DateKind occasion = DateKind.Regular)
     {
-        if (occasion == DateKind.Festival) start = start.AddDays(12);
+        if (occasion == DateKind.Festival) start = FestivalDays.Of(2026, 3)[2].AddHours(42);
         service = new(Store.InMemory, ContentFolder.Find());
         stage = ZelvaGame.Open(new MemoryStorage(), seed: seed, deviceLanguage: language, transport: service);
         GameContext.Current.UtcNow = () => start.AddSeconds(stage.Time.RealNow);

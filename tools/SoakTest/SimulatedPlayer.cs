@@ -12,7 +12,7 @@ sealed partial class SimulatedPlayer : IDisposable
     const int picturesEvery = 10;
 
     /// <summary>A day with a festival.</summary>
-    static readonly DateTime festival = new(2026, 3, 10, 17, 0, 0, DateTimeKind.Utc);
+    static readonly DateTime festival = FestivalDays.Of(2026, 3)[0].AddHours(65);
 
     readonly Storage storage;
     readonly InProcessTransport town;

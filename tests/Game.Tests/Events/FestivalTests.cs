@@ -3,8 +3,8 @@ namespace Zelva.Game.Tests;
 /// <summary>Festivals with the real service: banner, page, and scores of dates.</summary>
 public sealed class FestivalTests : TownGame
 {
-    /// <summary>Day of the month on which festivals begin, in `Festival.cs`.</summary>
-    const int first = 8;
+    /// <summary>The day on which the second challenge begins, and the last minutes before the third.</summary>
+    static readonly DateTime secondChallenge = FestivalDays.Of(2026, 3)[1], lastEvening = FestivalDays.Of(2026, 3)[2].AddMinutes(-2);
 
     MainMenuFestivalBanner Banner => Menu.buttonStateController.festivalBanner;
 
@@ -42,15 +42,22 @@ public sealed class FestivalTests : TownGame
     {
         SetUp();
         for (int month = 1; month <= 12; month++)
-            foreach (var (day, mode) in new (int, ChallengeMode?)[] { (first - 1, null), (first, ChallengeMode.PostDateStars), (first + 4, ChallengeMode.CollectCatsAndFlyByCoins), (first + 7, ChallengeMode.FinalDecisionPoints), (first + 13, ChallengeMode.BonusTime), (first + 14, null) })
+        {
+            var days = FestivalDays.Of(2027, month);
+            (DateTime, ChallengeMode?)[] visits =
+            [
+                (days[0].AddDays(-1), null), (days[0], ChallengeMode.PostDateStars), (days[1], ChallengeMode.CollectCatsAndFlyByCoins),
+                (days[2], ChallengeMode.FinalDecisionPoints), (days[^1].AddDays(-1), ChallengeMode.BonusTime), (days[^1], null),
+            ];
+            foreach (var (day, mode) in visits)
             {
-                now = new(2027, month, day, 9, 0, 0, DateTimeKind.Utc);
+                now = day.AddHours(9);
                 Online.LogPlayerIn(null);
                 WaitForAnswer();
                 Online.CheckForAnnouncements(14, false, null);
                 WaitForAnswer();
                 OpenMenu();
-                Assert.Equal((month, day, mode is not null), (month, day, Banner.Owner.ActiveSelf));
+                Assert.Equal((day, mode is not null), (day, Banner.Owner.ActiveSelf));
                 // Afterwards neither decorations nor the grand wheel remain.
                 Assert.Equal(mode is not null, Online.festivalInfo is not null);
                 if (mode is null) continue;
@@ -59,12 +66,13 @@ public sealed class FestivalTests : TownGame
                 Assert.Equal((month - 1, mode), (Online.festivalInfo!.festivalIndex, Online.festivalInfo.challengeMode));
                 Assert.True(stage.Shows(FestivalChallenge.Describe(mode.Value)));
             }
+        }
     }
 
     [Fact]
     public void Its_page_borrows_the_strip_and_asks_anew_when_a_challenge_begins()
     {
-        now = new(2026, 3, first + 6, 23, 58, 0, DateTimeKind.Utc);
+        now = lastEvening;
         SetUp();
         OpenMenu();
         stage.Click(Banner.Owner);
@@ -94,8 +102,7 @@ public sealed class FestivalTests : TownGame
     [InlineData("midnight")]
     public void A_date_counts_once_whatever_happens(string trouble)
     {
-        now = new(2026, 3, first + 6, 23, 58, 0, DateTimeKind.Utc);
-        var challenge = new DateTime(2026, 3, first + 4, 0, 0, 0, DateTimeKind.Utc);
+        now = lastEvening;
         SetUp();
         Top.SetLastGameMode(GameMode.Regular);
         State.location = RondivoLocation.British;
@@ -129,7 +136,7 @@ public sealed class FestivalTests : TownGame
             stage.Run(BackendClient.SecondsBetweenProbes + 1);        // until the service is online again
         }
         OpenMenu();
-        Assert.Equal(7, Total(challenge));
+        Assert.Equal(7, Total(secondChallenge));
         Assert.Empty(State.online.festivalScores);
     }
 
@@ -138,7 +145,7 @@ public sealed class FestivalTests : TownGame
     [InlineData(10, false)]
     public void Points_won_offline_on_the_last_evening_count_or_the_host_tells(int hoursLater, bool counts)
     {
-        now = new(2026, 3, first + 6, 23, 58, 0, DateTimeKind.Utc);
+        now = lastEvening;
         SetUp();
         Online.GetFestivalInfo(_ => { });
         WaitForAnswer();
@@ -148,7 +155,7 @@ public sealed class FestivalTests : TownGame
         PlayAgain();
         OpenMenu();             // the first one begins with the day's letters
         Assert.Equal(!counts, stage.Shows(GameText.Fill("#zelvaFestivalTooLate", ("points", 7))));
-        Assert.Equal(counts ? 7 : 0, Total(new(2026, 3, first + 4, 0, 0, 0, DateTimeKind.Utc)));
+        Assert.Equal(counts ? 7 : 0, Total(secondChallenge));
         Assert.Empty(SavedGame().online.festivalScores);
     }
 

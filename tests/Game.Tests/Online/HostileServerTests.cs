@@ -18,7 +18,7 @@ public sealed class HostileServerTests : TownGame
     [Theory, InlineData(1), InlineData(3), InlineData(6)]
     public void No_answer_stops_the_game(int seed)
     {
-        now = new(2026, 3, 14, 10, 0, 0, DateTimeKind.Utc);         // in a festival
+        now = FestivalDays.Of(2026, 3)[1].AddHours(58);
         State.UpdateXP(State.player.GetLevelXP(25));
         State.tutorial.SetAllTutorialsAsSeen();
         Online.CreateFullAccount("MartaQuill", "marta@example.org", "longenough", (_, _) => Online.UploadAvatar(true, true));

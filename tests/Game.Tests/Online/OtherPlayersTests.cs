@@ -51,7 +51,7 @@ public sealed partial class OtherPlayersTests : IDisposable
     }
 
     readonly InProcessTransport line = new(Store.InMemory, ContentFolder.Find());
-    DateTime now = new(2026, 3, 9, 10, 0, 0, DateTimeKind.Utc);
+    DateTime now = FestivalDays.Of(2026, 3)[0].AddHours(34);
 
     OpenServer? server;
 

@@ -6,7 +6,7 @@ public sealed class AnnouncementWeekTests : TownGame
     [Fact]
     public void Every_day_of_a_week_has_its_letter()
     {
-        now = new(2026, 3, 9, 18, 0, 0, DateTimeKind.Utc);
+        now = FestivalDays.Of(2026, 3)[0].AddHours(42);
         State.player.levelAndProgress = 13;
         Online.CreateFullAccount("AdaHill", "a@example.org", "longenough", null);
         WaitForAnswer();
