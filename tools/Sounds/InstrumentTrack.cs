@@ -29,7 +29,12 @@ sealed class InstrumentTrack(Instrument instrument)
 
     public double End => Notes.Max(n => n.At + n.Seconds);
     /// <summary>Whether a note is slurred to the last one.</summary>
-    public bool IsSlurred(int i) => i > 0 && i < Notes.Count && instrument.Sustains && Notes[i].At - Notes[i - 1].At - Notes[i - 1].Seconds < .03 && !Notes[i].Keys.SequenceEqual(Notes[i - 1].Keys);
+    public bool IsSlurred(int i)
+    {
+        if (i <= 0 || i >= Notes.Count || !instrument.Sustains) return false;
+        var (last, note) = (Notes[i - 1], Notes[i]);
+        return note.At - last.At - last.Seconds < .03 && !note.Keys.SequenceEqual(last.Keys);
+    }
 
     /// <summary>Pitch bend in cents and loudness in dB of a held note, `t` seconds after its start.</summary>
     public (double Cents, double Loud) Line(int i, double t)
@@ -38,7 +43,8 @@ sealed class InstrumentTrack(Instrument instrument)
         int first = i, last = i;
         while (IsSlurred(first)) first--;
         while (IsSlurred(last + 1)) last++;
-        double phrase = Notes[last].At + Notes[last].Seconds - Notes[first].At, through = (note.At + t - Notes[first].At) / phrase, part = Math.Clamp(t / note.Seconds, 0, 1);
+        double phrase = Notes[last].At + Notes[last].Seconds - Notes[first].At;
+        double through = (note.At + t - Notes[first].At) / phrase, part = Math.Clamp(t / note.Seconds, 0, 1);
         double held = Math.Clamp((t - .28) / .4, 0, 1), tremble = Math.Sin(2 * Math.PI * (5.1 * t + .15 * Math.Sin(2.3 * t + i)));
 
         double cents = instrument.Vibrato * held * tremble + 3 * Math.Sin(i * 2.4 + t);
@@ -129,7 +135,8 @@ sealed class InstrumentTrack(Instrument instrument)
                 file.Write(System.Buffers.Binary.BinaryPrimitives.ReverseEndianness((int)track.Length));
                 file.Write(track.ToArray());
             }
-            Wave.Run("fluidsynth", $"-ni -q -R 0 -C 0 -g 1 -r {Wave.Rate} -o synth.midi-bank-select=mma -o synth.dynamic-sample-loading=1 -T raw -O float -F {raw} {SoundFont} {midi}");
+            const string settings = "-o synth.midi-bank-select=mma -o synth.dynamic-sample-loading=1";
+            Wave.Run("fluidsynth", $"-ni -q -R 0 -C 0 -g 1 -r {Wave.Rate} {settings} -T raw -O float -F {raw} {SoundFont} {midi}");
             var stereo = MemoryMarshal.Cast<byte, float>(File.ReadAllBytes(raw));
             var sound = new float[stereo.Length / 2];
             for (int i = 0; i < sound.Length; i++) sound[i] = (stereo[2 * i] + stereo[2 * i + 1]) / 2;

@@ -34,6 +34,8 @@ static class Instruments
         Brass = new(61, 17) { AttackDelay = .035, Scoop = 15 },
         Strings = new(49, 17) { AttackDelay = .08 },
         Whistle = new(0) { AttackDelay = .03, IsWhistle = true, Vibrato = 24, Scoop = 60 },
-        Guitar = new(24), DoubleBass = new(32), BassGuitar = new(33) { AttackDelay = .02 }, Mandolin = new(25, 16), Pizzicato = new(45) { AttackDelay = .01 }, Harp = new(46),
+        BassGuitar = new(33) { AttackDelay = .02 },
+        Pizzicato = new(45) { AttackDelay = .01 },
+        Guitar = new(24), DoubleBass = new(32), Mandolin = new(25, 16), Harp = new(46),
         Piano = new(0), Celesta = new(8), Bells = new(9), Vibraphone = new(11), Marimba = new(12), Xylophone = new(13), TubularBells = new(14);
 }

@@ -9,7 +9,9 @@ namespace Zelva.Sounds;
 sealed record VoiceSynth(double Pitch, double Size, double Breath = .12, double Bright = .5, double Pace = 1)
 {
     /// Mouth resonances 1 to 3 in Hz, length in ms, then how strong voice, breath and hiss are.
-    readonly record struct Phone(double F1, double F2, double F3, double Length, double Voice, double Breath = 0, double Hiss = 0, double HissHz = 0, double Damp = 1);
+    readonly record struct Phone(
+        double F1, double F2, double F3, double Length,
+        double Voice, double Breath = 0, double Hiss = 0, double HissHz = 0, double Damp = 1);
 
     static readonly Dictionary<char, Phone> Phones = new()
     {
@@ -19,7 +21,8 @@ sealed record VoiceSynth(double Pitch, double Size, double Breath = .12, double 
         ['l'] = new(350, 1150, 2750, 60, .7), ['r'] = new(420, 1250, 1650, 60, .7), ['w'] = new(310, 650, 2200, 60, .7), ['y'] = new(270, 2250, 3000, 60, .7),
         ['b'] = new(220, 800, 2200, 60, .14), ['d'] = new(220, 1750, 2650, 55, .14), ['g'] = new(220, 2000, 2250, 60, .14),
         ['p'] = new(300, 800, 2200, 75, 0), ['t'] = new(300, 1800, 2700, 75, 0), ['k'] = new(300, 1950, 2300, 75, 0),
-        ['z'] = new(280, 1600, 2550, 75, .4, 0, .10, 5600), ['v'] = new(280, 1100, 2300, 60, .4, 0, .03, 3500), ['s'] = new(300, 1600, 2550, 95, 0, 0, .2, 6200), ['f'] = new(300, 1100, 2300, 85, 0, 0, .06, 4500),
+        ['z'] = new(280, 1600, 2550, 75, .4, 0, .10, 5600), ['v'] = new(280, 1100, 2300, 60, .4, 0, .03, 3500),
+        ['s'] = new(300, 1600, 2550, 95, 0, 0, .2, 6200), ['f'] = new(300, 1100, 2300, 85, 0, 0, .06, 4500),
         ['h'] = new(0, 0, 0, 75, .03, 1.4), ['H'] = new(0, 0, 0, 200, 0, 7), ['.'] = new(0, 0, 0, 60, 0),
     };
 
@@ -44,7 +47,8 @@ sealed record VoiceSynth(double Pitch, double Size, double Breath = .12, double 
             {
                 var p = Phones[phones[i]];
                 if (p.F1 > 0) mouth = [p.F1, p.F2, p.F3];
-                else if (phones.Skip(i).FirstOrDefault(c => Phones[c].F1 > 0) is var next and not '\0') mouth = [Phones[next].F1, Phones[next].F2, Phones[next].F3];
+                else if (phones.Skip(i).FirstOrDefault(c => Phones[c].F1 > 0) is var next and not '\0')
+                    mouth = [Phones[next].F1, Phones[next].F2, Phones[next].F3];
                 bool stop = "bdgptk".Contains(phones[i]), vowel = p.Voice >= .9 || phones.Length == 1;
                 int length = (int)(p.Length * (vowel ? stretch : 1) / Pace * (.94 + random.NextDouble() * .12));
                 for (int ms = 0; ms < length; ms++)
