@@ -16,6 +16,8 @@ using Zelva.Tools;
 // dotnet run --project tools/Art -- sheet hair      composes a check sheet (see the list below) and says where it is
 // Pictures drawn by hand are left alone; "--overwrite" at the end replaces them, too.
 
+static IEnumerable<Part> Animals() => [.. Guests.Draw(), .. Pets.Draw()];
+
 // The picture families: folder under content/Art, and drawing code.
 (string Folder, Func<IEnumerable<IPicture>> Draw)[] families =
 [
@@ -30,7 +32,7 @@ using Zelva.Tools;
     ("People/ClothesMale", () => [.. InnerClothes.Men(), .. BodyAccessories.Men(), .. ClothesAccessories.Men()]),
     ("People/OuterFemale", OuterClothes.Women),
     ("People/OuterMale", OuterClothes.Men),
-    ("Letters", () => [.. Places.Draw(), .. Vehicles.Draw(), .. Guests.Draw(), .. Pets.Draw(), .. Things.Draw(), .. Photo.WithEyesShut(() => [.. Guests.Draw(), .. Pets.Draw()])]),
+    ("Letters", () => [.. Places.Draw(), .. Vehicles.Draw(), .. Things.Draw(), .. Animals(), .. Photo.WithEyesShut(Animals)]),
     ("Host", HostPictures.All),
     ("Title", TitlePictures.All),
     ("Backdrops", () => [.. BackdropPictures.All(), .. WheelSets.All()]),

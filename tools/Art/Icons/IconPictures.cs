@@ -20,7 +20,12 @@ static partial class IconPictures
     /// Icons that are shown above 90 high: the same drawing with thin outlines.
     public static IEnumerable<Picture> Large()
     {
-        string[] names = ["coin", "pearl", "xp", "spin_token", .. Boosters.Keys.Where(name => name is "truth" or "insight" || name.EndsWith("_booster")), "active_relaxed", "control_carefree", "intro_extro", "old_new", "rom_spicy", "interests", "occupation"];
+        var boosters = Boosters.Keys.Where(name => name is "truth" or "insight" || name.EndsWith("_booster"));
+        string[] names =
+        [
+            "coin", "pearl", "xp", "spin_token", .. boosters,
+            "active_relaxed", "control_carefree", "intro_extro", "old_new", "rom_spicy", "interests", "occupation",
+        ];
         return names.Select(name => new Picture(name, Frame.Icon, Thin(Drawing(name))));
     }
 

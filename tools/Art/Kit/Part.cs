@@ -52,7 +52,9 @@ public sealed class Part(string name, double x = 0, double y = 0, double width =
     /// Line of even width: only for man-made things such as frames and wires.
     public Part Wire(Shapes lines, string colour, double width, double alpha = 1)
     {
-        Add($"<g fill=\"none\" stroke=\"{colour}\" stroke-width=\"{Number(width)}\" stroke-linecap=\"round\" stroke-linejoin=\"round\"{(alpha < 1 ? $" stroke-opacity=\"{Number(alpha)}\"" : "")}>");
+        string opacity = alpha < 1 ? $" stroke-opacity=\"{Number(alpha)}\"" : "";
+        string line = $"stroke=\"{colour}\" stroke-width=\"{Number(width)}\" stroke-linecap=\"round\" stroke-linejoin=\"round\"{opacity}";
+        Add($"<g fill=\"none\" {line}>");
         foreach (string s in lines.All) Use(s, "");
         return Add("</g>");
     }
@@ -107,8 +109,11 @@ public sealed class Part(string name, double x = 0, double y = 0, double width =
     }
 
     /// What follows until End() is moved, or turned in degrees about (0, 0) first.
-    public Part At(double dx, double dy, double turn = 0, double scale = 1) =>
-        Add($"<g transform=\"translate({Number(dx)} {Number(dy)}){(turn != 0 ? $"rotate({Number(turn)})" : "")}{(scale != 1 ? $"scale({Number(scale)})" : "")}\">");
+    public Part At(double dx, double dy, double turn = 0, double scale = 1)
+    {
+        string turned = turn != 0 ? $"rotate({Number(turn)})" : "", scaled = scale != 1 ? $"scale({Number(scale)})" : "";
+        return Add($"<g transform=\"translate({Number(dx)} {Number(dy)}){turned}{scaled}\">");
+    }
 
     public Part End() => Add("</g>");
 

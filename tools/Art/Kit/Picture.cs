@@ -13,7 +13,8 @@ sealed partial record Picture(string Name, Frame Frame, string Drawing) : IPictu
         string body = Blanks().Replace(Drawing, "");
         body = LongNumber().Replace(body, m => double.Parse(m.Value).ToString("0.##"));
         string pivot = Pivot is { } at ? $" data-pivot=\"{at.X} {at.Y}\"" : "";
-        return $"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"{Frame.X} {Frame.Y} {Frame.Width} {Frame.Height}\" width=\"{Frame.Width}\" height=\"{Frame.Height}\"{pivot}>{body}</svg>\n";
+        string view = $"viewBox=\"{Frame.X} {Frame.Y} {Frame.Width} {Frame.Height}\" width=\"{Frame.Width}\" height=\"{Frame.Height}\"";
+        return $"<svg xmlns=\"http://www.w3.org/2000/svg\" {view}{pivot}>{body}</svg>\n";
     }
 
     [GeneratedRegex(@"\s*\n\s*")] private static partial Regex Blanks();

@@ -34,14 +34,21 @@ static class Sketch
     public static string Ring(double x, double y, double r, double width, string colour = Ink) =>
         $"""<circle cx="{x}" cy="{y}" r="{r}" fill="none" stroke="{colour}" stroke-width="{width}"/>""";
 
-    public static string Oval(double x, double y, double rx, double ry, string colour, double width = 0, double turn = 0, double opacity = 1) =>
-        $"""<ellipse cx="{x}" cy="{y}" rx="{rx}" ry="{ry}" fill="{colour}"{(width > 0 ? $" stroke=\"{Ink}\" stroke-width=\"{width}\"" : "")}{(turn != 0 ? $" transform=\"rotate({turn} {x} {y})\"" : "")}{Opacity(opacity)}/>""";
+    public static string Oval(double x, double y, double rx, double ry, string colour, double width = 0, double turn = 0, double opacity = 1)
+    {
+        string line = width > 0 ? $" stroke=\"{Ink}\" stroke-width=\"{width}\"" : "";
+        string turned = turn != 0 ? $" transform=\"rotate({turn} {x} {y})\"" : "";
+        return $"""<ellipse cx="{x}" cy="{y}" rx="{rx}" ry="{ry}" fill="{colour}"{line}{turned}{Opacity(opacity)}/>""";
+    }
 
     public static string Patch(double x, double y, double width, double height, string colour, double radius = 0, double opacity = 1) =>
-        $"""<rect x="{x}" y="{y}" width="{width}" height="{height}"{(radius > 0 ? $" rx=\"{radius}\"" : "")} fill="{colour}"{Opacity(opacity)}/>""";
+        $"""<rect {Area(x, y, width, height, radius)} fill="{colour}"{Opacity(opacity)}/>""";
 
     public static string Box(double x, double y, double width, double height, string colour, double radius = 0, double line = 2.5) =>
-        $"""<rect x="{x}" y="{y}" width="{width}" height="{height}"{(radius > 0 ? $" rx=\"{radius}\"" : "")} fill="{colour}" stroke="{Ink}" stroke-width="{line}" stroke-linejoin="round"/>""";
+        $"""<rect {Area(x, y, width, height, radius)} fill="{colour}" stroke="{Ink}" stroke-width="{line}" stroke-linejoin="round"/>""";
+
+    static string Area(double x, double y, double width, double height, double radius) =>
+        $"""x="{x}" y="{y}" width="{width}" height="{height}"{(radius > 0 ? $" rx=\"{radius}\"" : "")}""";
 
     /// Limbs or fingers, drawn as thick lines with an outline; several merge into one shape.
     public static string Limbs(string colour, double outline, params (string Path, double Width)[] parts) =>
@@ -54,8 +61,12 @@ static class Sketch
         At(x - size / 2, y - size / 2, size / 64, line > 0 ? Shape(StarPath, colour, line * 64 / size) : Fill(StarPath, colour));
 
     /// A four-pointed twinkle.
-    public static string Twinkle(double x, double y, double r, string colour, double opacity = 1) =>
-        Fill($"M{x} {y - r}Q{x + r * .14} {y - r * .14} {x + r} {y}Q{x + r * .14} {y + r * .14} {x} {y + r}Q{x - r * .14} {y + r * .14} {x - r} {y}Q{x - r * .14} {y - r * .14} {x} {y - r}Z", colour, opacity);
+    public static string Twinkle(double x, double y, double r, string colour, double opacity = 1)
+    {
+        double left = x - r, right = x + r, top = y - r, bottom = y + r, waist = r * .14;
+        string upper = $"M{x} {top}Q{x + waist} {y - waist} {right} {y}Q{x + waist} {y + waist} {x} {bottom}";
+        return Fill($"{upper}Q{x - waist} {y + waist} {left} {y}Q{x - waist} {y - waist} {x} {top}Z", colour, opacity);
+    }
 
     public static string Rays(double x, double y, double r, int count, string colour, double opacity = 1) =>
         Fill(Each(count, i =>
@@ -88,7 +99,9 @@ static class Sketch
     public static string Glow(double x, double y, double r, string colour, double strength = .6)
     {
         string id = "g" + Hash(colour + strength);
-        return $"""<radialGradient id="{id}"><stop offset="0" stop-color="{colour}" stop-opacity="{strength}"/><stop offset=".5" stop-color="{colour}" stop-opacity="{strength * .32}"/><stop offset="1" stop-color="{colour}" stop-opacity="0"/></radialGradient><circle cx="{x}" cy="{y}" r="{r}" fill="url(#{id})"/>""";
+        string Stop(string offset, double opacity) => $"""<stop offset="{offset}" stop-color="{colour}" stop-opacity="{opacity}"/>""";
+        string stops = Stop("0", strength) + Stop(".5", strength * .32) + Stop("1", 0);
+        return $"""<radialGradient id="{id}">{stops}</radialGradient><circle cx="{x}" cy="{y}" r="{r}" fill="url(#{id})"/>""";
     }
 
     public static string Each(int count, Func<int, string> draw) => string.Concat(Enumerable.Range(0, count).Select(draw));

@@ -45,10 +45,13 @@ static class Photo
     public static Part Dot(this Part p, double x, double y, double r, string colour = Ink) => p.Fill(Oval(x, y, r, r), colour);
 
     /// A dark shining eye that looks at the viewer.
-    public static Part Eye(this Part p, double x, double y, double r = 4) => AreEyesShut ? p.Shut(x, y, r * 1.2, proud: true) : p.Fill(Oval(x, y, r, r * 1.15), Ink).Fill(Oval(x - r * .3, y - r * .45, r * .38, r * .38), "#ffffff");
+    public static Part Eye(this Part p, double x, double y, double r = 4) => AreEyesShut
+        ? p.Shut(x, y, r * 1.2, proud: true)
+        : p.Fill(Oval(x, y, r, r * 1.15), Ink).Fill(Oval(x - r * .3, y - r * .45, r * .38, r * .38), "#ffffff");
 
     /// A shut eye, content or proud.
-    public static Part Shut(this Part p, double x, double y, double r = 5, bool proud = false) => p.Ink([(x - r, y), (x, y + (proud ? r * .7 : -r * .7)), (x + r, y)], 2.6, .3, .3);
+    public static Part Shut(this Part p, double x, double y, double r = 5, bool proud = false) =>
+        p.Ink([(x - r, y), (x, y + (proud ? r * .7 : -r * .7)), (x + r, y)], 2.6, .3, .3);
 
     public const string HeartShape = "M0 14C-20 0 -17 -14 -8 -14C-3 -14 0 -10 0 -7C0 -10 3 -14 8 -14C17 -14 20 0 0 14Z";
 
@@ -74,9 +77,13 @@ static class Photo
         return p.End();
     }
 
-    public static string Box(double x, double y, double width, double height, double r = 0) => r == 0
-        ? Poly((x, y), (x + width, y), (x + width, y + height), (x, y + height))
-        : $"M{x + r} {y}H{x + width - r}Q{x + width} {y} {x + width} {y + r}V{y + height - r}Q{x + width} {y + height} {x + width - r} {y + height}H{x + r}Q{x} {y + height} {x} {y + height - r}V{y + r}Q{x} {y} {x + r} {y}Z";
+    public static string Box(double x, double y, double width, double height, double r = 0)
+    {
+        double right = x + width, bottom = y + height;
+        if (r == 0) return Poly((x, y), (right, y), (right, bottom), (x, bottom));
+        return $"M{x + r} {y}H{right - r}Q{right} {y} {right} {y + r}V{bottom - r}Q{right} {bottom} {right - r} {bottom}"
+            + $"H{x + r}Q{x} {bottom} {x} {bottom - r}V{y + r}Q{x} {y} {x + r} {y}Z";
+    }
 
     public static string Each(int count, Func<int, string> draw) => string.Concat(Enumerable.Range(0, count).Select(draw));
 

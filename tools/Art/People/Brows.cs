@@ -27,8 +27,10 @@ static class Brows
             var bushy = Brow("brows_04", i, 17, 2, 4);
             // single hairs that stand off
             var ((a, b, _), (d, e, _)) = Moods[i];
-            foreach (var (x, y, dx) in new[] { (237.0, 184 - a, -4.0), (228, 181 - a * .8 - b * .2, -5), (218, 178 - (a + b) / 2, -6) }) bushy.Ink([(x, y + 2), (x + dx, y - 8)], 4.5, .8, 0, Grey, .1);
-            foreach (var (x, y, dx) in new[] { (273.0, 184 - d, 3.0), (280, 181 - d * .8 - e * .2, 4), (288, 178 - (d + e) / 2, 5) }) bushy.Ink([(x, y + 2), (x + dx, y - 8)], 4.2, .8, 0, Grey, .1);
+            foreach (var (x, y, dx) in new[] { (237.0, 184 - a, -4.0), (228, 181 - a * .8 - b * .2, -5), (218, 178 - (a + b) / 2, -6) })
+                bushy.Ink([(x, y + 2), (x + dx, y - 8)], 4.5, .8, 0, Grey, .1);
+            foreach (var (x, y, dx) in new[] { (273.0, 184 - d, 3.0), (280, 181 - d * .8 - e * .2, 4), (288, 178 - (d + e) / 2, 5) })
+                bushy.Ink([(x, y + 2), (x + dx, y - 8)], 4.2, .8, 0, Grey, .1);
             yield return bushy;
         }
     }

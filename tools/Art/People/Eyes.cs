@@ -65,7 +65,8 @@ static class Eyes
             {
                 yield return Open($"{stem}{number:00}", shape, woman);
                 var mask = new Part($"{stem}{number:00}_mask");
-                foreach (var eye in Both.Select(shape.Place)) mask.Fill(Loop([.. Upper(eye, shape), .. Lower(eye, shape)]), "#ffffff", more: " stroke=\"#ffffff\"");
+                foreach (var eye in Both.Select(shape.Place))
+                    mask.Fill(Loop([.. Upper(eye, shape), .. Lower(eye, shape)]), "#ffffff", more: " stroke=\"#ffffff\"");
                 yield return mask;
             }
             yield return Shut(stem + "11", woman, laughing: false);

@@ -22,12 +22,15 @@ class Garment(string name, Body body)
     public IEnumerable<Part> Parts => [Part, .. forearmParts];
 
     /// Draws a list of garments. `begin` makes an empty one with name and body.
-    protected static IEnumerable<Part> Make<TKey, T>(Dictionary<TKey, Action<T>> list, Func<TKey, T> begin) where TKey : notnull where T : Garment => list.SelectMany(item =>
+    protected static IEnumerable<Part> Make<TKey, T>(Dictionary<TKey, Action<T>> list, Func<TKey, T> begin) where TKey : notnull where T : Garment
     {
-        var garment = begin(item.Key);
-        item.Value(garment);
-        return garment.Parts;
-    });
+        return list.SelectMany(item =>
+        {
+            var garment = begin(item.Key);
+            item.Value(garment);
+            return garment.Parts;
+        });
+    }
 
     protected string[] Fronts { get; private set; } = [];
     double ease;

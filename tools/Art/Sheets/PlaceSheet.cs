@@ -32,7 +32,8 @@ static class PlaceSheet
         {
             bool woman = (place + seat) % 2 == 0;
             int hair = place % 4 + 1;          // front and back of these fit together
-            return HeadSheets.Someone(woman, place * 2 + seat) with { HairFront = $"hair_{(woman ? 'f' : 'm')}{hair:00}_front", HairBack = $"hair_{(woman ? 'f' : 'm')}{hair:00}_back" };
+            string stem = $"hair_{(woman ? 'f' : 'm')}{hair:00}";
+            return HeadSheets.Someone(woman, place * 2 + seat) with { HairFront = stem + "_front", HairBack = stem + "_back" };
         }
 
         void Put(SKCanvas canvas, string name, float x, float y)
