@@ -12,14 +12,11 @@ partial class AudioRecorder
         stage.Audio.Mixer.Tap = null;
         stage.Audio.Mixer.Mixed = null;
         var sounds = heard.Values.Where(s => s.End - s.Start > .01).OrderBy(s => s.Start).ToList();
-        Save("sounds", "at\tseconds\tsound\tbus\tdB\tpeak\tstop\tscreen", sounds.Select(s =>
-            $"{s.Start:0.00}\t{s.End - s.Start:0.00}\t{s.Voice.Clip.Name}\t{s.Voice.Bus}\t{s.Level:0.0}\t{20 * Math.Log10(s.Peak):0.0}\t{s.Where}\t{s.ScreenText}"));
-        Save("loudness", $"at\tall\t{string.Join('\t', buses.Keys)}\tstop", all.Parts.Select((part, i) =>
-            $"{i / 2.0:0.0}\t{part:0}\t{string.Join('\t', buses.Values.Select(bus => i < bus.Parts.Count ? $"{bus.Parts[i]:0}" : ""))}\t{StopAt(i / 2.0)}"));
-        Save("levels", "bus\tsound\ttimes\tdB\tpeak\tclosest", sounds.GroupBy(s => (s.Voice.Bus, s.Voice.Clip.Name)).OrderBy(g => g.Key.Bus).ThenByDescending(g => g.Average(s => s.Level)).Select(g =>
-            $"{g.Key.Bus}\t{g.Key.Name}\t{g.Count()}\t{g.Average(s => s.Level):0.0}\t{20 * Math.Log10(g.Max(s => s.Peak)):0.0}\t{Closest(g):0.00}"));
+        SaveTables(sounds);
 
-        Console.WriteLine($"{Now / 60:0.0} minutes, {all.Whole:0.0} LUFS; {string.Join(", ", buses.Select(b => $"{b.Key} {b.Value.Whole:0.0}"))}; {bent * 100.0 / Math.Max(frames * 2, 1):0.000}% of the samples limited");
+        string levels = string.Join(", ", buses.Select(b => $"{b.Key} {b.Value.Whole:0.0}"));
+        double limited = bent * 100.0 / Math.Max(frames * 2, 1);
+        Console.WriteLine($"{Now / 60:0.0} minutes, {all.Whole:0.0} LUFS; {levels}; {limited:0.000}% of the samples limited");
         foreach (var sound in sounds.GroupBy(s => s.Voice.Clip.Name).OrderByDescending(g => g.Count()).Take(25))
             Console.WriteLine($"{sound.Count(),5} x {sound.Key,-32} {sound.Average(s => s.Level),6:0.0} dB, shortest interval {Closest(sound):0.00} s");
         ReportVoices();
@@ -29,6 +26,23 @@ partial class AudioRecorder
             Console.WriteLine($"cut off: {sound.Voice.Clip.Name} at {sound.End:0.00} after {sound.End - sound.Start:0.00} s ({sound.Where})");
     }
 
+    void SaveTables(List<PlayedSound> sounds)
+    {
+        Save("sounds", "at\tseconds\tsound\tbus\tdB\tpeak\tstop\tscreen", sounds.Select(s => Row(
+            $"{s.Start:0.00}", $"{s.End - s.Start:0.00}", s.Voice.Clip.Name, s.Voice.Bus,
+            $"{s.Level:0.0}", $"{20 * Math.Log10(s.Peak):0.0}", s.Where, s.ScreenText)));
+
+        Save("loudness", $"at\tall\t{string.Join('\t', buses.Keys)}\tstop", all.Parts.Select((part, i) => Row(
+            [$"{i / 2.0:0.0}", $"{part:0}", .. buses.Values.Select(bus => i < bus.Parts.Count ? $"{bus.Parts[i]:0}" : ""), StopAt(i / 2.0)])));
+
+        var clips = sounds.GroupBy(s => (s.Voice.Bus, s.Voice.Clip.Name)).OrderBy(g => g.Key.Bus).ThenByDescending(g => g.Average(s => s.Level));
+        Save("levels", "bus\tsound\ttimes\tdB\tpeak\tclosest", clips.Select(g => Row(
+            g.Key.Bus, g.Key.Name, $"{g.Count()}",
+            $"{g.Average(s => s.Level):0.0}", $"{20 * Math.Log10(g.Max(s => s.Peak)):0.0}", $"{Closest(g):0.00}")));
+
+        static string Row(params string[] cells) => string.Join('\t', cells);
+    }
+
     void Save(string name, string columns, IEnumerable<string> rows) => File.WriteAllLines(Path.Combine(folder, name + ".tsv"), rows.Prepend(columns));
 
     static double Closest(IEnumerable<PlayedSound> sounds) => sounds.Zip(sounds.Skip(1), (a, b) => b.Start - a.Start).DefaultIfEmpty(99).Min();
@@ -36,10 +50,16 @@ partial class AudioRecorder
     /// <summary>Finds speech that the music drowns out.</summary>
     void ReportVoices()
     {
-        double Level(int part, Func<string, bool> which) => buses.Where(bus => which(bus.Key) && part < bus.Value.Parts.Count).Select(bus => bus.Value.Parts[part]).DefaultIfEmpty(-70).Max();
         var speaking = Enumerable.Range(0, all.Parts.Count).Where(part => spoken[part] >= .5).ToList();
         var lost = speaking.Where(part => Level(part, bus => bus == "MusicBus") > Level(part, IsVoice)).ToList();
-        Console.WriteLine($"music louder than voices: in {lost.Count} of {speaking.Count} half seconds with speech: {string.Join(' ', lost.Select(part => $"{part / 2.0:0.0}"))}");
+        string times = string.Join(' ', lost.Select(part => $"{part / 2.0:0.0}"));
+        Console.WriteLine($"music louder than voices: in {lost.Count} of {speaking.Count} half seconds with speech: {times}");
+
+        double Level(int part, Func<string, bool> which)
+        {
+            var playing = buses.Where(bus => which(bus.Key) && part < bus.Value.Parts.Count);
+            return playing.Select(bus => bus.Value.Parts[part]).DefaultIfEmpty(-70).Max();
+        }
     }
 
     /// <summary>Lists the music, and pieces that overlap for longer than a crossfade.</summary>
@@ -49,7 +69,8 @@ partial class AudioRecorder
         {
             var piece = pieces[i];
             double both = pieces.Take(i).Select(other => Math.Min(other.End, piece.End) - piece.Start).DefaultIfEmpty(0).Max();
-            Console.WriteLine($"music: {piece.Voice.Clip.Name,-22} {piece.Start,6:0.0} to {piece.End:0.0} ({piece.Where}){(both > longestCrossfade ? $", {both:0.0} s overlapping another piece" : "")}");
+            string overlap = both > longestCrossfade ? $", {both:0.0} s overlapping another piece" : "";
+            Console.WriteLine($"music: {piece.Voice.Clip.Name,-22} {piece.Start,6:0.0} to {piece.End:0.0} ({piece.Where}){overlap}");
         }
     }
 

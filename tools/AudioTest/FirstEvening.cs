@@ -62,11 +62,14 @@ sealed class FirstEvening(Stage stage, AudioRecorder recording)
     /// <summary>Starts a date: from the menu after a new level, else from the last date's page.</summary>
     void Leave()
     {
-        guest.PlayUntil(() => stage.Shows(Text("#play")) || !Top.Instance.IsZelvaMessageOpen() && Top.Instance.sceneRoot is MainMenuSceneRoot { mainMenu: var menu } && menu.mainMenuRT.IsActive && menu.CanReloadScene(), "the menu");
+        guest.PlayUntil(() => stage.Shows(Text("#play")) || IsMenuReady, "the menu");
         if (!stage.Shows(Text("#play"))) guest.Click("#modeRegular");
         Arrive("tonight", "#play");
         guest.Click("#play");
     }
+
+    static bool IsMenuReady => !Top.Instance.IsZelvaMessageOpen()
+        && Top.Instance.sceneRoot is MainMenuSceneRoot { mainMenu: var menu } && menu.mainMenuRT.IsActive && menu.CanReloadScene();
 
     void Date()
     {

@@ -23,7 +23,8 @@ bool isHouse = part == "house";
 var start = isHouse ? FestivalDays.Of(2026, 3)[1].AddHours(18) : new(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc);
 Stage? opened = null;
 using var service = part != "evening" ? new InProcessTransport(Store.InMemory, ContentFolder.Find()) : null;
-using var stage = opened = ZelvaGame.Open(new MemoryStorage(), seed: 7, deviceLanguage: "en", transport: service, clock: () => start.AddSeconds(opened?.Time.RealNow ?? 0));
+DateTime Clock() => start.AddSeconds(opened?.Time.RealNow ?? 0);
+using var stage = opened = ZelvaGame.Open(new MemoryStorage(), seed: 7, deviceLanguage: "en", transport: service, clock: Clock);
 using var recording = new AudioRecorder(stage, folder);
 try
 {

@@ -26,11 +26,13 @@ sealed class ScreenTour(Stage stage, AudioRecorder recording, Action nextDay)
 
     public void Play(string only)
     {
-        foreach (var (room, visit) in new (string, Action)[]
-        {
-            ("account", OpenAccount), ("post", ReadPost), ("advert", WatchAdvert), ("wheel", SpinWheels), ("missions", ClaimMissions), ("star bank", CountStars), ("dressing room", Dress), ("friends", MeetFriends),
-            ("heartscope", Compare), ("boards", ReadBoards), ("client of the day", LookAtClient), ("festival", LookAtFestival), ("yay or nay", Vote), ("shop", Buy), ("town", GoToTown),
-        })
+        (string, Action)[] rooms =
+        [
+            ("account", OpenAccount), ("post", ReadPost), ("advert", WatchAdvert), ("wheel", SpinWheels), ("missions", ClaimMissions),
+            ("star bank", CountStars), ("dressing room", Dress), ("friends", MeetFriends), ("heartscope", Compare), ("boards", ReadBoards),
+            ("client of the day", LookAtClient), ("festival", LookAtFestival), ("yay or nay", Vote), ("shop", Buy), ("town", GoToTown),
+        ];
+        foreach (var (room, visit) in rooms)
         {
             if (!room.Contains(only) && room != "account") continue;
             recording.BeginSection(room);
@@ -51,13 +53,15 @@ sealed class ScreenTour(Stage stage, AudioRecorder recording, Action nextDay)
         // A new day reloads the menu.
         while (Top.sceneRoot is not MainMenuSceneRoot || Menu.HasUnreadAnnouncements)
         {
-            stage.RunUntil(() => stage.Shows(Text("#clickToContinue")) || stage.Texts().Contains(Text("#no")) || Top.sceneRoot is MainMenuSceneRoot && !Menu.HasUnreadAnnouncements, 15);
+            stage.RunUntil(() => IsAsked || Top.sceneRoot is MainMenuSceneRoot && !Menu.HasUnreadAnnouncements, 15);
             stage.Run(2);
             if (stage.Texts().Contains(Text("#yes"))) Press("#yes");
             else if (Top.sceneRoot is MainMenuSceneRoot && Menu.HasUnreadAnnouncements) stage.ClickAt(216, 400);
         }
         stage.Run(2);
     }
+
+    bool IsAsked => stage.Shows(Text("#clickToContinue")) || stage.Texts().Contains(Text("#no"));
 
     void WatchAdvert()
     {
@@ -92,7 +96,8 @@ sealed class ScreenTour(Stage stage, AudioRecorder recording, Action nextDay)
         State.missions.missionList.Clear();
         State.missions.missionsClaimedList.Clear();
         State.missions.lastMissionUpdateTime = GameContext.Current.UtcNow().Date;
-        foreach (string key in new[] { "#mission001", "#mission105", "#mission201" }) State.missions.missionList.Add(new() { key = key, complete = key != "#mission201", statName = key });
+        foreach (string key in new[] { "#mission001", "#mission105", "#mission201" })
+            State.missions.missionList.Add(new() { key = key, complete = key != "#mission201", statName = key });
         Press("#missions", 2);
         Press("#claim", 3);
         Press("#claim", 3);
@@ -111,10 +116,15 @@ sealed class ScreenTour(Stage stage, AudioRecorder recording, Action nextDay)
         Press(Menu.profile.Owner.Find("Edit avatar"), 2);
         stage.ClickAt(150, 300);            // the portrait
         stage.Run(2);
-        foreach (var category in new[] { AppearanceCategory.Nose, AppearanceCategory.Mouth, AppearanceCategory.Hairstyle, AppearanceCategory.OuterClothes, AppearanceCategory.Glasses })
+        AppearanceCategory[] categories =
+        [
+            AppearanceCategory.Nose, AppearanceCategory.Mouth, AppearanceCategory.Hairstyle, AppearanceCategory.OuterClothes, AppearanceCategory.Glasses,
+        ];
+        foreach (var category in categories)
         {
-            Press(stage.Root.GetAllInChildren<CustomiseCharacterAppearanceCategoryItem>().FirstOrDefault(it => it.category == category && it.Owner.IsActive)?.Owner, 1.5f);
-            for (int choice = 3; choice < 6 && stage.Root.GetAllInChildren<CustomiseCharacterAppearanceItem>().Where(it => it.Owner.IsActive).ElementAtOrDefault(choice) is { } chosen; choice++)
+            var tabs = stage.Root.GetAllInChildren<CustomiseCharacterAppearanceCategoryItem>();
+            Press(tabs.FirstOrDefault(it => it.category == category && it.Owner.IsActive)?.Owner, 1.5f);
+            for (int choice = 3; choice < 6 && CardAt(choice) is { } chosen; choice++)
             {
                 Press(chosen.Owner, 1.5f);
                 if (stage.Root.Find("Buy") is { IsActive: true } buy) Press(buy, 1.5f);
@@ -122,6 +132,9 @@ sealed class ScreenTour(Stage stage, AudioRecorder recording, Action nextDay)
             while (stage.Root.GetInChildren<CustomiseCharacterAppearance>() is { Owner.IsActive: true }) Press("#back", 2);
         }
         Press("#next", 3);
+
+        CustomiseCharacterAppearanceItem? CardAt(int place) =>
+            stage.Root.GetAllInChildren<CustomiseCharacterAppearanceItem>().Where(it => it.Owner.IsActive).ElementAtOrDefault(place);
     }
 
     void MeetFriends()
@@ -216,7 +229,9 @@ sealed class ScreenTour(Stage stage, AudioRecorder recording, Action nextDay)
         stage.Run(.5f);
         Press("#account", 2);
         var page = Top.onlineAccountScreen.Owner;
-        foreach (var (field, text) in new[] { ("#username", "MartaQuill"), ("#email", "marta@example.org"), ("#password", "longenough"), ("#repeatPassword", "longenough") })
+        (string, string)[] fields =
+            [("#username", "MartaQuill"), ("#email", "marta@example.org"), ("#password", "longenough"), ("#repeatPassword", "longenough")];
+        foreach (var (field, text) in fields)
         {
             Press(page.GetAllInChildren<TextField>().First(it => it.Owner.IsActive && it.Owner.Name == field).Owner, .3f);
             foreach (char letter in text)
@@ -244,15 +259,17 @@ sealed class ScreenTour(Stage stage, AudioRecorder recording, Action nextDay)
         stage.Run(6);
         Press(State.mainLobbyQueue.First().firstName, 2);
         Press("#continue", 4);
-        for (int click = 0; click < 30 && !stage.Root.GetAllInChildren<MapSite>().Any(site => site is not MapBuilding && site.Selectable && site.Owner.IsActive); click++) Continue();
+        for (int click = 0; click < 30 && !Plots().Any(plot => plot.Owner.IsActive); click++) Continue();
         for (int click = 0; click < 8; click++) Continue();
-        Press(stage.Root.GetAllInChildren<MapSite>().FirstOrDefault(site => site is not MapBuilding && site.Selectable)?.Owner, 2);
+        Press(Plots().FirstOrDefault()?.Owner, 2);
         Press("#build", 6);
         Press(stage.Root.GetInChildren<MapController>()!.GetMapBuildingForLocation(RondivoLocation.British)?.Owner, 2);
         Press("#play", 4);
         Press(stage.Root.GetAllInChildren<UIPerkItem>().FirstOrDefault(it => it is { Owner.IsActive: true, Interactable: true })?.Owner, 2);
         Top.ChangeScene("MainMenu", false);
         stage.Run(3);
+
+        IEnumerable<MapSite> Plots() => stage.Root.GetAllInChildren<MapSite>().Where(site => site is not MapBuilding && site.Selectable);
 
         void Continue()
         {
@@ -286,7 +303,7 @@ sealed class ScreenTour(Stage stage, AudioRecorder recording, Action nextDay)
     /// <summary>Goes back to the menu from any screen.</summary>
     void GoHome()
     {
-        for (int i = 0; i < 60 && !(Top.sceneRoot is MainMenuSceneRoot && Menu.mainMenuRT.IsActive && Menu.CanReloadScene() && !Top.IsZelvaMessageOpen() && !Top.IsShopOpen()); i++)
+        for (int i = 0; i < 60 && !IsAtHome; i++)
         {
             if (!Top.IsZelvaMessageOpen() && Top.menuHeader.backButton.Owner is { IsActive: true } back) Try(() => stage.Click(back), 0);
             else if (!guest.GoOn() && stage.Root.GetInChildren<MainMenuSettings>() is { Owner.IsActive: true } settings) settings.Back();
@@ -294,4 +311,7 @@ sealed class ScreenTour(Stage stage, AudioRecorder recording, Action nextDay)
         }
         stage.Run(1);
     }
+
+    static bool IsAtHome => Top.sceneRoot is MainMenuSceneRoot && Menu.mainMenuRT.IsActive && Menu.CanReloadScene()
+        && !Top.IsZelvaMessageOpen() && !Top.IsShopOpen();
 }

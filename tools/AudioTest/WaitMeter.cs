@@ -61,7 +61,12 @@ sealed class WaitMeter(Stage stage, AudioRecorder recording, bool isQuick)
         Think(1);
     }
 
-    void GoBack() => Wait("back to the menu", () => Top.menuHeader.backButton.Owner is { IsActive: true } back && Tap(back.StageCentre.X, back.StageCentre.Y), () => IsAtHome);
+    void GoBack()
+    {
+        Wait("back to the menu", PressBack, () => IsAtHome);
+
+        bool PressBack() => Top.menuHeader.backButton.Owner is { IsActive: true } back && Tap(back.StageCentre.X, back.StageCentre.Y);
+    }
 
     void StartDate()
     {
@@ -70,17 +75,22 @@ sealed class WaitMeter(Stage stage, AudioRecorder recording, bool isQuick)
         while (Top.sceneRoot is not DatingSceneRoot)
             if (stage.Root.GetInChildren<LobbyMenu>() is not null)
             {
-                Wait("a client", () => Try(State.mainLobbyQueue.FirstOrDefault()?.firstName ?? Text("#freeClient")), () => stage.Shows(Text("#continue")));
+                Wait("a client", ChooseClient, () => stage.Shows(Text("#continue")));
                 PressUntil("#continue", () => stage.Root.GetInChildren<LobbyMenu>() is null);
             }
             else if (stage.Root.GetInChildren<LocationsMenu>() is { } town)
             {
-                Wait("a venue", () => town.mapController.GetMapBuildingForLocation(RondivoLocation.British) is { } house && Press(house.Owner.Name, () => stage.Click(house.Owner)), () => stage.Shows(Text("#play")));
+                Wait("a venue", () => ChooseVenue(town), () => stage.Shows(Text("#play")));
                 PressUntil("#play", () => stage.Root.GetInChildren<LocationsMenu>() is null);
             }
             else if (stage.Shows(Text("#boostersPacked"))) PressUntil("#boostersPacked", () => Top.sceneRoot is DatingSceneRoot);
             else Frame();
     }
+
+    bool ChooseClient() => Try(State.mainLobbyQueue.FirstOrDefault()?.firstName ?? Text("#freeClient"));
+
+    bool ChooseVenue(LocationsMenu town) => town.mapController.GetMapBuildingForLocation(RondivoLocation.British) is { } house
+        && Press(house.Owner.Name, () => stage.Click(house.Owner));
 
     void Date()
     {
@@ -110,7 +120,7 @@ sealed class WaitMeter(Stage stage, AudioRecorder recording, bool isQuick)
     void GoHome()
     {
         while (!IsInMenu || Find<AdOfferRewardScreen>() is not null)
-            if (Find<AdOfferRewardScreen>() is { } offer) Wait("film declined", () => offer.Owner.Find("Close offer") is { IsActive: true } close && Press("Close offer", () => stage.Click(close)), () => !offer.Owner.IsActive);
+            if (Find<AdOfferRewardScreen>() is { } offer) Wait("film declined", () => Close(offer), () => !offer.Owner.IsActive);
             else if (stage.Shows(Text("#choose")))
             {
                 Think(isQuick ? .4f : 3);
@@ -119,19 +129,31 @@ sealed class WaitMeter(Stage stage, AudioRecorder recording, bool isQuick)
             else if (Find<UICandidatePicker>() is { } picker)
             {
                 Think(isQuick ? .6f : 3);
-                Wait("a face", () => picker.Owner.GetAllInChildren<UICandidatePickerItem>().FirstOrDefault(it => it.IsRunning) is { } face && Press("face", () => stage.Click(face.Owner)), () => Find<UICandidatePicker>() is null || stage.Shows(Text("#choose")));
+                Wait("a face", () => ChooseFace(picker), () => Find<UICandidatePicker>() is null || stage.Shows(Text("#choose")));
             }
             else
             {
                 string page = Page;
-                Wait(page, () => IsAsked && Tap(216, 60), () => IsInMenu || Page != page || stage.Shows(Text("#choose")) || Find<UICandidatePicker>() is not null);
+                Wait(page, () => IsAsked && Tap(216, 60), () => IsInMenu || Page != page || IsChoosing());
             }
+
+        bool IsChoosing() => stage.Shows(Text("#choose")) || Find<UICandidatePicker>() is not null;
+
+        bool Close(AdOfferRewardScreen offer) => offer.Owner.Find("Close offer") is { IsActive: true } close
+            && Press("Close offer", () => stage.Click(close));
+
+        bool ChooseFace(UICandidatePicker picker) =>
+            picker.Owner.GetAllInChildren<UICandidatePickerItem>().FirstOrDefault(it => it.IsRunning) is { } face
+            && Press("face", () => stage.Click(face.Owner));
     }
 
     T? Find<T>() where T : Component => stage.Root.GetInChildren<T>() is { IsRunning: true } found ? found : null;
 
     /// <summary>Names of the screens shown after a date.</summary>
-    string Page => string.Join(" + ", stage.Root.GetAllInChildren<Component>().Where(it => it.IsRunning && it is PostDateSet or DateController or LoadingScreen or BestMatchIntroScreen or BestMatchScreen or PostDateResultsScreen or UILevelUpScreen or CouplesFutureScreen or PostDateFestivalScreen).Select(it => it.GetType().Name));
+    string Page => string.Join(" + ", stage.Root.GetAllInChildren<Component>().Where(IsPageAfterDate).Select(it => it.GetType().Name));
+
+    static bool IsPageAfterDate(Component it) => it.IsRunning && it is PostDateSet or DateController or LoadingScreen
+        or BestMatchIntroScreen or BestMatchScreen or PostDateResultsScreen or UILevelUpScreen or CouplesFutureScreen or PostDateFestivalScreen;
 
     #region Waiting and pressing
 
@@ -166,7 +188,8 @@ sealed class WaitMeter(Stage stage, AudioRecorder recording, bool isQuick)
         catch (InvalidOperationException) { return false; }         // still moving, or covered
         int changed = before.Zip(See()).Count(it => Math.Abs(it.First - it.Second) > 12);
         Frame();
-        presses.Add((what, Now, changed, recording.Sounds - sounds, string.Join(" | ", stage.Texts().Take(4)).ReplaceLineEndings(" ")));
+        string screenText = string.Join(" | ", stage.Texts().Take(4)).ReplaceLineEndings(" ");
+        presses.Add((what, Now, changed, recording.Sounds - sounds, screenText));
         return true;
     }
 
@@ -182,8 +205,15 @@ sealed class WaitMeter(Stage stage, AudioRecorder recording, bool isQuick)
     {
         Console.WriteLine($"{"waits",-60} times   mean longest  total clicks");
         foreach (var wait in waits.GroupBy(it => it.What).OrderByDescending(g => g.Sum(it => it.Seconds)))
-            Console.WriteLine($"{wait.Key,-60} {wait.Count(),5} {wait.Average(it => it.Seconds),6:0.0} {wait.Max(it => it.Seconds),7:0.0} {wait.Sum(it => it.Seconds),6:0} {wait.Sum(it => it.Clicks),6}");
-        File.WriteAllLines(Path.Combine(folder, "waits.tsv"), waits.Select(it => $"{it.At:0.00}\t{it.Seconds:0.00}\t{it.Clicks}\t{it.What}").Prepend("at\tseconds\tclicks\twaits for"));
-        File.WriteAllLines(Path.Combine(folder, "presses.tsv"), presses.Select(it => $"{it.At:0.00}\t{it.Changed}\t{it.Sounds}\t{it.What}\t{it.ScreenText}").Prepend("at\tpixels\tsounds\tpressed\tscreen"));
+        {
+            var (mean, longest, total) = (wait.Average(it => it.Seconds), wait.Max(it => it.Seconds), wait.Sum(it => it.Seconds));
+            Console.WriteLine($"{wait.Key,-60} {wait.Count(),5} {mean,6:0.0} {longest,7:0.0} {total,6:0} {wait.Sum(it => it.Clicks),6}");
+        }
+        Save("waits", "at\tseconds\tclicks\twaits for", waits.Select(it => $"{it.At:0.00}\t{it.Seconds:0.00}\t{it.Clicks}\t{it.What}"));
+        Save("presses", "at\tpixels\tsounds\tpressed\tscreen",
+            presses.Select(it => $"{it.At:0.00}\t{it.Changed}\t{it.Sounds}\t{it.What}\t{it.ScreenText}"));
+
+        void Save(string name, string columns, IEnumerable<string> rows) =>
+            File.WriteAllLines(Path.Combine(folder, name + ".tsv"), rows.Prepend(columns));
     }
 }

@@ -45,18 +45,21 @@ public sealed class AutoPlayer(Stage stage, Action<string> photograph)
         if (FollowTutorial() || IsCurious && CatchPrize()) return true;
         if (stage.Shows(Text("#clickToContinue"))) return PressAnywhere();
         if (stage.Root.GetInChildren<CustomiseCharacterFlow>() is { Owner.IsActive: true } flow) return AnswerEditorPage(flow);
+        string[] texts = [.. stage.Texts()];
         foreach (string way in ways)
-            if (GameText.GetStringOrNull(way) is { } text && stage.Texts().Contains(text) && TryClick(text)) return true;     // whole text, not just its beginning
+            if (GameText.GetStringOrNull(way) is { } wholeText && texts.Contains(wholeText) && TryClick(wholeText)) return true;
         return Decide() || PickCandidate() || LeaveShownPage();
     }
 
     /// <summary>Presses what the tutorial points at, if any.</summary>
-    public bool FollowTutorial() => Top.tutorialController.Owner.Find("TutorialButton") is { IsActive: true } shown && (wasShown = Press(shown));
+    public bool FollowTutorial() =>
+        Top.tutorialController.Owner.Find("TutorialButton") is { IsActive: true } shown && (wasShown = Press(shown));
 
     /// <summary>Leaves a menu page that the tutorial has opened only to show it.</summary>
     bool LeaveShownPage()
     {
-        if (!wasShown || Top.IsZelvaMessageOpen() || Top is not { sceneRoot: MainMenuSceneRoot, menuHeader.backButton.Owner: { IsActive: true } back }) return false;
+        if (!wasShown || Top.IsZelvaMessageOpen() || Top.sceneRoot is not MainMenuSceneRoot) return false;
+        if (Top.menuHeader.backButton.Owner is not { IsActive: true } back) return false;
         wasShown = false;
         return Press(back);
     }
@@ -84,10 +87,13 @@ public sealed class AutoPlayer(Stage stage, Action<string> photograph)
     bool AnswerEditorPage(CustomiseCharacterFlow flow)
     {
         if (flow.nextButton.Owner.IsActive) return TryClick(Text("#next"));
-        var buttons = flow.Owner.GetAllInChildren<GameButton>().Where(button => button.Owner.IsActive).ToList();
+        var buttons = flow.Owner.GetAllInChildren<GameButton>().Where(button => button.Owner.IsActive && !IsFull(button)).ToList();
         foreach (string answer in (string[])["Look 1", "Random", "A", "Pick 1", "Tick", "Confirm"])
-            if (buttons.Find(button => button.Owner.Name == answer && button.Owner.Parent!.Get<ThoughtBubble>() is null or { IsEmpty: true }) is { } found) return Press(found.Owner);
+            if (buttons.Find(button => button.Owner.Name == answer) is { } found) return Press(found.Owner);
         return false;
+
+        // A bubble with a thought has been answered.
+        static bool IsFull(GameButton button) => button.Owner.Parent!.Get<ThoughtBubble>() is { IsEmpty: false };
     }
 
     void Ask()
@@ -105,7 +111,8 @@ public sealed class AutoPlayer(Stage stage, Action<string> photograph)
     }
 
     /// <summary>Picks any candidate as best match.</summary>
-    bool PickCandidate() => stage.Root.GetAllInChildren<UICandidatePickerItem>().FirstOrDefault(item => item.Owner.IsActive) is { } face && Press(face.Owner);
+    bool PickCandidate() =>
+        stage.Root.GetAllInChildren<UICandidatePickerItem>().FirstOrDefault(item => item.Owner.IsActive) is { } face && Press(face.Owner);
 
     bool TryClick(string text)
     {

@@ -25,7 +25,8 @@ public sealed class ContactSheet(string name, int width, int columns, int rows)
         {
             var (picture, title) = pictures[i];
             float x = i % columns * width, y = i / columns * height;
-            surface.Canvas.DrawImage(picture, SKRect.Create(x, y, width, picture.Height * width / (float)picture.Width), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            var place = SKRect.Create(x, y, width, picture.Height * width / (float)picture.Width);
+            surface.Canvas.DrawImage(picture, place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
             picture.Dispose();
             if (title == "") continue;
             surface.Canvas.DrawRect(x, y, font.MeasureText(title) + 8, 20, ground);

@@ -57,12 +57,31 @@ public sealed partial class FlakyTransport(IBackendTransport service) : IBackend
     {
         var failure = Next;
         Next = NetworkFailure.None;
-        SimulatedLatency = failure == NetworkFailure.Lost ? float.PositiveInfinity : failure == NetworkFailure.Late || State == ServiceState.Slow ? late : Latency;
+        SimulatedLatency = failure switch
+        {
+            NetworkFailure.Lost => float.PositiveInfinity,
+            NetworkFailure.Late => late,
+            _ => State == ServiceState.Slow ? late : Latency,
+        };
         if (failure == NetworkFailure.Twice) await service.Ask(token, request, now);
         string? answer = State == ServiceState.Offline ? null : Pretend(request) ?? Rename(await service.Ask(token, request, now));
-        if (State == ServiceState.Hostile && DataTree.ParseJson(answer) is { } tree && Distort(tree)!.ToJson() is { Length: < HttpsTransport.LargestAnswer } distorted) answer = distorted;
+        if (State == ServiceState.Hostile && DataTree.ParseJson(answer) is { } tree)
+        {
+            string distorted = Distort(tree)!.ToJson();
+            if (distorted.Length < HttpsTransport.LargestAnswer) answer = distorted;
+        }
         return failure == NetworkFailure.Corrupted ? answer?[..(answer.Length / 2)] : answer;
     }
+
+    /// <summary>Answers of a service without any players.</summary>
+    static readonly (string Kind, string Answer)[] emptyAnswers =
+    [
+        ("boardTop", """{"data":{},"errors":{"leaderboardShortCode":"NO_ENTRY"}}"""),
+        ("boardAroundPlayer", """{"data":{},"errors":{"leaderboardShortCode":"NO_ENTRY"}}"""),
+        ("inbox", """{"data":{"messages":[]}}"""),
+        ("GET_PLAYER_AWARDS", """{"data":{"score":0}}"""),
+        ("FIND_PLAYERS", """{"data":{"playerList":[]}}"""),
+    ];
 
     /// <summary>The answer in place of the service's, or null.</summary>
     string? Pretend(string request)
@@ -70,8 +89,7 @@ public sealed partial class FlakyTransport(IBackendTransport service) : IBackend
         if (State == ServiceState.Failing && !request.Contains("\"connect\"")) return """{"data":{},"errors":{"ERROR":"soup"}}""";
         if (State == ServiceState.SignedOut) return """{"data":{},"errors":{"authentication":"signed-out"}}""";
         if (State == ServiceState.Empty)
-            foreach (var (kind, nothing) in ((string, string)[])[("boardTop", """{"data":{},"errors":{"leaderboardShortCode":"NO_ENTRY"}}"""), ("boardAroundPlayer", """{"data":{},"errors":{"leaderboardShortCode":"NO_ENTRY"}}"""),
-                ("inbox", """{"data":{"messages":[]}}"""), ("GET_PLAYER_AWARDS", """{"data":{"score":0}}"""), ("FIND_PLAYERS", """{"data":{"playerList":[]}}""")])
+            foreach (var (kind, nothing) in emptyAnswers)
                 if (request.Contains($"\"{kind}\"")) return nothing;
         if (Post is not { } post || !request.Contains("\"CHECK_ANNOUNCEMENTS\"")) return null;
         Post = null;
@@ -93,12 +111,23 @@ public sealed partial class FlakyTransport(IBackendTransport service) : IBackend
                 return value;
             case DataKind.Array:
                 for (int i = 0; i < value.Items.Count; i++) value.Items[i] = Distort(value.Items[i]);
-                return isKept || value.Items.Count == 0 ? value : new([.. Enumerable.Repeat(value.Items, Math.Min(2000 / value.Items.Count, HttpsTransport.LargestAnswer / 4 / value.ToJson().Length) + 1).SelectMany(items => items)]);
-            case DataKind.String when DataTree.ParseJson(value.Text) is { Kind: DataKind.Object or DataKind.Array } inner: return Distort(inner)!.ToJson();
-            case DataKind.String when !isKept: return ((string[])["", "<b>{0}[#yes]", new('W', 20_000), string.Concat(Enumerable.Repeat("a\u0301\n", 2000))])[Chance.Next(4)];
-            case DataKind.Int64 or DataKind.Double when !isKept: return ((DataTree[])[int.MaxValue, int.MinValue, -1, 0, long.MaxValue, 253402300799999, 1e300])[Chance.Next(7)];
+                return isKept || value.Items.Count == 0 ? value : Repeat(value);
+            case DataKind.String when DataTree.ParseJson(value.Text) is { Kind: DataKind.Object or DataKind.Array } inner:
+                return Distort(inner)!.ToJson();
+            case DataKind.String when !isKept:
+                string accents = string.Concat(Enumerable.Repeat("a\u0301\n", 2000));
+                return ((string[])["", "<b>{0}[#yes]", new('W', 20_000), accents])[Chance.Next(4)];
+            case DataKind.Int64 or DataKind.Double when !isKept:
+                return ((DataTree[])[int.MaxValue, int.MinValue, -1, 0, long.MaxValue, 253402300799999, 1e300])[Chance.Next(7)];
             default: return value;
         }
+    }
+
+    /// <summary>Repeats a list's items, up to 2000 of them or a quarter of the largest answer.</summary>
+    static DataTree Repeat(DataTree list)
+    {
+        int times = Math.Min(2000 / list.Items.Count, HttpsTransport.LargestAnswer / 4 / list.ToJson().Length) + 1;
+        return new([.. Enumerable.Repeat(list.Items, times).SelectMany(items => items)]);
     }
 
     public void Dispose() => service.Dispose();

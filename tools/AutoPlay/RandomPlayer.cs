@@ -32,11 +32,14 @@ public sealed class RandomPlayer(Stage stage, int seed, Action<float>? advance =
             advance(Frame);
             seconds += Frame;
             if ((pause -= Frame) <= 0 && PressSomething()) (clicks, pause) = (clicks + 1, (float)chance.NextDouble() * 1.2f + .1f);
-            if (seconds > LongestRound)
-                throw new TimeoutException($"the date does not end. Time runs {stage.Time.Scale} times as fast; last pressed: {string.Join(", ", recent)}. On the screen: {string.Join(" | ", stage.Texts())}");
+            if (seconds <= LongestRound) continue;
+            string pressed = string.Join(", ", recent), screen = string.Join(" | ", stage.Texts());
+            throw new TimeoutException(
+                $"the date does not end. Time runs {stage.Time.Scale} times as fast; last pressed: {pressed}. On the screen: {screen}");
         }
         var rondivo = date.rondivo;
-        if (!onlyRound && !stage.RunUntil(() => top.sceneRoot is MainMenuSceneRoot && !top.loadingScreen.Owner.IsActive, 20)) throw new TimeoutException("the menu does not open after the date");
+        if (!onlyRound && !stage.RunUntil(() => top.sceneRoot is MainMenuSceneRoot && !top.loadingScreen.Owner.IsActive, 20))
+            throw new TimeoutException("the menu does not open after the date");
         return new(seconds, clicks, rondivo.totalCandidates, rondivo.score);
     }
 

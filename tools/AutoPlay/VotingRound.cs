@@ -68,8 +68,10 @@ public sealed class VotingRound : IDisposable
     GameObject? Find(string name)
     {
         if (Stage.Root.GetInChildren<YayOrNayGame>() is not { } round) return null;
-        var found = name == "#yonThisOne" ? round.Owner.GetAllInChildren<TicketButton>().FirstOrDefault(button => button.Text == GameText.GetString(name))?.Owner : round.Owner.Find(name);
+        var found = name == "#yonThisOne" ? TicketWith(GameText.GetString(name))?.Owner : round.Owner.Find(name);
         return found is { IsActive: true, Alpha: > .5f } ? found : null;
+
+        TicketButton? TicketWith(string text) => round.Owner.GetAllInChildren<TicketButton>().FirstOrDefault(button => button.Text == text);
     }
 
     public void Dispose()

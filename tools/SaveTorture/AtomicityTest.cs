@@ -78,10 +78,12 @@ static class AtomicityTest
             else if (found != before)
             {
                 wrong++;
-                Console.WriteLine($"{step.Name}, killed {(isClose ? $"soon after frame {frame}" : $"at frame {frame} of {frames}")}:\n  before {before}\n  after  {after}\n  found  {found}");
+                string moment = isClose ? $"soon after frame {frame}" : $"at frame {frame} of {frames}";
+                Console.WriteLine($"{step.Name}, killed {moment}:\n  before {before}\n  after  {after}\n  found  {found}");
             }
         }
-        Console.WriteLine($"{step.Name}: {times} kills in {frames} frames, {done} times done, {times - done - wrong} times not yet, {wrong} wrong{(before == after ? ": it changes nothing" : "")}");
+        string note = before == after ? ": it changes nothing" : "";
+        Console.WriteLine($"{step.Name}: {times} kills in {frames} frames, {done} times done, {times - done - wrong} times not yet, {wrong} wrong{note}");
         Thread.Sleep(1000);         // the last game may still use its folder
         Directory.Delete(home, recursive: true);
         return wrong;
@@ -135,7 +137,8 @@ static class AtomicityTest
         if (!stage.RunUntil(() => stage.Shows(play), 30)) throw new TimeoutException("The title never comes.");
         stage.Run(1);
         stage.Click(play);
-        if (!stage.RunUntil(() => Top is { sceneRoot: MainMenuSceneRoot, loadingScreen.Owner.IsActive: false }, 30)) throw new TimeoutException("The menu never comes.");
+        if (!stage.RunUntil(() => Top is { sceneRoot: MainMenuSceneRoot, loadingScreen.Owner.IsActive: false }, 30))
+            throw new TimeoutException("The menu never comes.");
         stage.Run(2);
         return stage;
     }

@@ -17,12 +17,8 @@ sealed record Step(string Name, Action<GameState> Prepare, Action<Stage> GoThere
     /// <summary>The first name decides the wheel's prize. With nine stars in the bar, won stars bring its reward, too.</summary>
     public static readonly Step[] All =
     [
-        .. names.Select(name => new Step($"spin of {name}", state => (state.player.avatar!.firstName, state.player.starBarStars, state.player.spinTokens) = (name, 9, 1), ToWheel, Press("#spin"))),
-        .. names.Take(4).Select(name => new Step($"grand spin of {name}", state => (state.player.avatar!.firstName, state.player.premiumTokens) = (name, 1), stage =>
-        {
-            Top.onlineManager.festivalInfo = new() { festivalIndex = 9 };
-            ToWheel(stage);
-        }, Press("#spin"))),
+        .. names.Select(Spin),
+        .. names.Take(4).Select(GrandSpin),
         new("booster for coins", NoBoosters, ToShop, stage => stage.Click($"{PerkManager.GetCost(PerkType.ExtraTime)}")),
         new("boosters for a pearl", NoBoosters, ToShop, stage => stage.Click("1")),
         new("boosters for three pearls", NoBoosters, ToShop, stage => stage.Click("3")),
@@ -36,7 +32,8 @@ sealed record Step(string Name, Action<GameState> Prepare, Action<Stage> GoThere
         new("mission and new levels", state =>
         {
             state.missions.lastMissionUpdateTime = GameContext.Current.UtcNow().Date;
-            foreach (string key in new[] { "#mission001", "#mission105", "#mission201" }) state.missions.missionList.Add(new() { key = key, statName = key, complete = key == "#mission105" });
+            foreach (string key in new[] { "#mission001", "#mission105", "#mission201" })
+                state.missions.missionList.Add(new() { key = key, statName = key, complete = key == "#mission105" });
             // Just below a level whose reward is a booster pack.
             state.UpdateXP(state.player.GetLevelXP(LevelBefore(UnlockType.BoosterPack) + 1) - state.player.GetXPTotal() - 5);
         }, stage =>
@@ -58,7 +55,8 @@ sealed record Step(string Name, Action<GameState> Prepare, Action<Stage> GoThere
             state.player.avatar!.Personality.hobbies[0] = "";
             foreach (string key in new[] { "#tutAvatarCreation01", "#tutAvatarCreation02" }) state.tutorial.ForgetMessage(key);
         }, _ => { }, _ => { }),
-        new("coat from the wardrobe", state => state.progression.appearanceUnlocks.notifications.Clear(), ToCoats, stage => stage.Click(stage.Root.Find("Buy")!)),
+        new("coat from the wardrobe", state => state.progression.appearanceUnlocks.notifications.Clear(), ToCoats, stage =>
+            stage.Click(stage.Root.Find("Buy")!)),
         new("date", state => state.player.starBarStars = 9, stage =>
         {
             Top.SetCurrentClient(CreateCharacters.CreateClient(0));
@@ -67,6 +65,19 @@ sealed record Step(string Name, Action<GameState> Prepare, Action<Stage> GoThere
         }, _ => ((DatingSceneRoot)Top.sceneRoot!).Flow(1, DatingSceneRoot.CreateFakeDateResults())),
     ];
 
+    static Step Spin(string name) => new($"spin of {name}", state =>
+    {
+        (state.player.avatar!.firstName, state.player.starBarStars, state.player.spinTokens) = (name, 9, 1);
+    }, ToWheel, Press("#spin"));
+
+    static Step GrandSpin(string name) => new($"grand spin of {name}", state =>
+    {
+        (state.player.avatar!.firstName, state.player.premiumTokens) = (name, 1);
+    }, stage =>
+    {
+        Top.onlineManager.festivalInfo = new() { festivalIndex = 9 };
+        ToWheel(stage);
+    }, Press("#spin"));
     static Action<Stage> Press(string key) => stage => stage.Click(Text(key));
 
     static void Go(Stage stage, string scene)
@@ -111,7 +122,12 @@ sealed record Step(string Name, Action<GameState> Prepare, Action<Stage> GoThere
         (venue.level, venue.hasLevelledUp) = (level, true);
     }
 
-    static int LevelBefore(UnlockType present) => Enumerable.Range(30, 60).First(level => GameState.Current!.progression.GetUnlocksForLevel(level + 1) is [{ type: var type }] && type == present);
+    static int LevelBefore(UnlockType present)
+    {
+        return Enumerable.Range(30, 60).First(level => UnlocksAfter(level) is [{ type: var type }] && type == present);
+
+        static BetterList<UnlockInfo> UnlocksAfter(int level) => GameState.Current!.progression.GetUnlocksForLevel(level + 1);
+    }
 }
 
 /// <summary>Lists everything that can be paid or given, as one line. Random items are only counted.</summary>
@@ -122,9 +138,14 @@ static class Ledger
         var (player, progression) = (state.player, state.progression);
         new DataSerializer().TrySerialize(progression.appearanceUnlocks, out var wardrobe);
         int boosters = Enum.GetValues<PerkType>().Sum(state.perks.GetOwnedPerkAmount);
-        string venues = string.Join(" ", state.locations.locationInfoList.Select(venue => $"{venue.key}:{venue.level}:{venue.xpForLevel}:{venue.cooldownLevel}:{venue.hasLevelledUp}"));
-        return $"coins {player.coins}, pearls {player.pearls}, tokens {player.spinTokens} {player.premiumTokens}, stars {player.stars} {player.starBarStars}, xp {player.GetXPTotal()} {player.prestigeCount}, "
-            + $"boosters {boosters} of {progression.unlockedBoosters.Count}, plots {progression.mapPlotsUnlocked}, venues {venues}, claimed {state.missions.missionsClaimedList.Count}, dates {state.stats.GetIntStatValue(StatStrings.datesComplete)}, "
-            + $"wardrobe {Math.Abs(JsonNode.Parse(wardrobe.ToJson())!.ToJsonString().Aggregate(17, (hash, letter) => hash * 31 + letter))}";
+        string venues = string.Join(" ", state.locations.locationInfoList.Select(venue =>
+            $"{venue.key}:{venue.level}:{venue.xpForLevel}:{venue.cooldownLevel}:{venue.hasLevelledUp}"));
+        int clothes = Math.Abs(JsonNode.Parse(wardrobe.ToJson())!.ToJsonString().Aggregate(17, (hash, letter) => hash * 31 + letter));
+        return string.Join(", ",
+            $"coins {player.coins}", $"pearls {player.pearls}", $"tokens {player.spinTokens} {player.premiumTokens}",
+            $"stars {player.stars} {player.starBarStars}", $"xp {player.GetXPTotal()} {player.prestigeCount}",
+            $"boosters {boosters} of {progression.unlockedBoosters.Count}", $"plots {progression.mapPlotsUnlocked}", $"venues {venues}",
+            $"claimed {state.missions.missionsClaimedList.Count}", $"dates {state.stats.GetIntStatValue(StatStrings.datesComplete)}",
+            $"wardrobe {clothes}");
     }
 }

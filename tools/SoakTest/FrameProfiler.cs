@@ -14,7 +14,7 @@ sealed class FrameProfiler : IDisposable
     const int Width = 540, Height = 960, Strips = 4;
     const double due = 1000 / 60.0;
 
-    readonly SKSurface[] strips = [.. Enumerable.Range(0, Strips).Select(_ => SKSurface.Create(new SKImageInfo(Width, Height / Strips, SKColorType.Bgra8888, SKAlphaType.Premul)))];
+    readonly SKSurface[] strips = [.. Enumerable.Range(0, Strips).Select(_ => NewStrip())];
     readonly byte[][] shown = [.. Enumerable.Range(0, Strips).Select(_ => new byte[Width * 4 * Height / Strips])];
     readonly int[] numbers = [.. Enumerable.Range(0, Strips)];
     readonly SKPictureRecorder recorder = new();
@@ -71,8 +71,9 @@ sealed class FrameProfiler : IDisposable
             bool isNew = Show(strip);
             lock (strips) (slowest, moves) = (Math.Max(slowest, time), moves || isNew);
         });
-        var frame = new Frame(thought - start, recorded - thought, slowest,
-            (JitInfo.GetCompilationTime(currentThread: true) - compiled).TotalMilliseconds, (GC.GetTotalPauseDuration() - collected).TotalMilliseconds, bytes, "");
+        double compiling = (JitInfo.GetCompilationTime(currentThread: true) - compiled).TotalMilliseconds;
+        double collecting = (GC.GetTotalPauseDuration() - collected).TotalMilliseconds;
+        var frame = new Frame(thought - start, recorded - thought, slowest, compiling, collecting, bytes, "");
         bool isFirst = frames == 0;
         if (frames++ % 10 == 0 || frame.Milliseconds > due) page = PageOf(stage);
         if (frame.Milliseconds > due) frame = frame with { When = When() };
@@ -110,6 +111,7 @@ sealed class FrameProfiler : IDisposable
         }
     }
 
+    static SKSurface NewStrip() => SKSurface.Create(new SKImageInfo(Width, Height / Strips, SKColorType.Bgra8888, SKAlphaType.Premul));
     double Paint(SKPicture picture, int strip)
     {
         double start = Worked();
@@ -133,10 +135,15 @@ sealed class FrameProfiler : IDisposable
     static string PageOf(Stage stage)
     {
         var top = Top.Instance;
-        string scene = stage.Scenes.Current?.Name ?? "";
-        return top.loadingScreen.Owner.IsActive ? "curtain" : top.IsShopOpen() ? "shop" : top.levelUpScreen.Owner.IsActive ? "new level"
-            : stage.Root.GetAllInChildren<Component>().LastOrDefault(it => it is MainMenuScreenBase or MainMenuPrizeWheelScreen or CustomiseCharacterScreenBase && it.Owner.IsActive)?.GetType().Name
-            ?? (top.sceneRoot is DatingSceneRoot && stage.Root.GetInChildren<DateController>() is not { Owner.IsActive: true } ? "after the date" : scene);
+        if (top.loadingScreen.Owner.IsActive) return "curtain";
+        if (top.IsShopOpen()) return "shop";
+        if (top.levelUpScreen.Owner.IsActive) return "new level";
+        if (stage.Root.GetAllInChildren<Component>().LastOrDefault(IsPage) is { } page) return page.GetType().Name;
+        bool isDating = stage.Root.GetInChildren<DateController>() is { Owner.IsActive: true };
+        return top.sceneRoot is DatingSceneRoot && !isDating ? "after the date" : stage.Scenes.Current?.Name ?? "";
+
+        static bool IsPage(Component it) =>
+            it is MainMenuScreenBase or MainMenuPrizeWheelScreen or CustomiseCharacterScreenBase && it.Owner.IsActive;
     }
 
     /// <summary>Two intervals for a frame are 1 late, 1 dropped.</summary>
@@ -146,17 +153,25 @@ sealed class FrameProfiler : IDisposable
         foreach (var (name, all) in pages.OrderBy(page => page.Key).Append(new("everything", [.. pages.Values.SelectMany(all => all)])))
         {
             double[] times = [.. all.Select(frame => frame.Milliseconds).Order()];
-            Console.WriteLine($"{name,-42}{times.Length,8}{times[times.Length / 2],7:0.0}{times[times.Length * 99 / 100],7:0.0}{times[^1],9:0.0}{times.Count(time => time > due),6}{times.Sum(time => (int)(time / due)),9}{all.Select(frame => frame.Bytes).Order().ElementAt(all.Count / 2),8}");
+            int late = times.Count(time => time > due), dropped = times.Sum(time => (int)(time / due));
+            long bytes = all.Select(frame => frame.Bytes).Order().ElementAt(all.Count / 2);
+            Console.WriteLine($"{name,-42}{times.Length,8}{Median(times),7:0.0}{times[times.Length * 99 / 100],7:0.0}{times[^1],9:0.0}"
+                + $"{late,6}{dropped,9}{bytes,8}");
         }
         Console.WriteLine($"{"from a click to the new page",-42}{"times",8}{"frames",7}{"most",7}{"median",9}{"longest",9}");
         foreach (var (name, all) in turns.OrderBy(page => page.Key))
         {
             double[] times = [.. all.Select(turn => turn.Milliseconds).Order()];
-            Console.WriteLine($"{name,-42}{times.Length,8}{all.Average(turn => turn.Frames),7:0.0}{all.Max(turn => turn.Frames),7}{times[times.Length / 2],9:0.0}{times[^1],9:0.0}");
+            var (mean, most) = (all.Average(turn => turn.Frames), all.Max(turn => turn.Frames));
+            Console.WriteLine($"{name,-42}{times.Length,8}{mean,7:0.0}{most,7}{Median(times),9:0.0}{times[^1],9:0.0}");
         }
         Console.WriteLine("Slowest frames, in ms: update, recording, rasterizing; of that JIT, garbage collection");
-        foreach (var (name, frame) in pages.SelectMany(page => page.Value.Select(frame => (page.Key, frame))).OrderByDescending(it => it.frame.Milliseconds).Take(60))
-            Console.WriteLine($"{frame.Updating,7:0.0}{frame.Recording,7:0.0}{frame.Painting,7:0.0};{frame.Compiling,7:0.0}{frame.Collecting,7:0.0}  {name}, {frame.When}");
+        var slowest = pages.SelectMany(page => page.Value.Select(frame => (page.Key, frame))).OrderByDescending(it => it.frame.Milliseconds);
+        foreach (var (name, frame) in slowest.Take(60))
+            Console.WriteLine($"{frame.Updating,7:0.0}{frame.Recording,7:0.0}{frame.Painting,7:0.0};"
+                + $"{frame.Compiling,7:0.0}{frame.Collecting,7:0.0}  {name}, {frame.When}");
+
+        static double Median(double[] sorted) => sorted[sorted.Length / 2];
     }
 
     [ThreadStatic] static SafeFileHandle? schedule;

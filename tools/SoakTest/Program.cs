@@ -38,8 +38,10 @@ for (int day = 1; day <= days && !(window?.Minutes > minutes); day++)
     var memory = (Kept: GC.GetTotalMemory(forceFullCollection: true), Process: Environment.WorkingSet);
     if (day >= 20 && settled.Kept == 0) settled = memory;
     if (settled.Kept > 0 && (memory.Kept > settled.Kept * 1.5 + 20e6 || memory.Process > settled.Process * 1.3 + 100e6))
-        findings.Add($"memory has grown from {settled.Kept / 1e6:0} to {memory.Kept / 1e6:0} MB, the process from {settled.Process / 1e6:0} to {memory.Process / 1e6:0} MB, by day {day}");
-    Console.WriteLine($"day {day}, level {player.Level}: {clock.Elapsed.TotalMinutes:0.0} min, {memory.Kept / 1e6:0.0} MB, process {memory.Process / 1e6:0} MB, {findings.Count} findings");
+        findings.Add($"memory has grown from {settled.Kept / 1e6:0} to {memory.Kept / 1e6:0} MB, "
+            + $"the process from {settled.Process / 1e6:0} to {memory.Process / 1e6:0} MB, by day {day}");
+    string sizes = $"{memory.Kept / 1e6:0.0} MB, process {memory.Process / 1e6:0} MB";
+    Console.WriteLine($"day {day}, level {player.Level}: {clock.Elapsed.TotalMinutes:0.0} min, {sizes}, {findings.Count} findings");
 }
 if (measures) player.TakeTour();
 Console.WriteLine(player.Visits);

@@ -67,8 +67,13 @@ sealed class RealWindow : IDisposable
         Write($"{page}: {(self.TotalProcessorTime - worked).TotalSeconds / seconds:0.0 %} of a core for {(frames - first) / seconds:0} frames a second,");
     }
 
-    void Write(string what) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-        $"{what} {Environment.WorkingSet >> 20} MB: {GC.GetGCMemoryInfo().TotalCommittedBytes >> 20} managed, of them {GC.GetTotalMemory(false) >> 20} in use, {SKGraphics.GetResourceCacheTotalBytesUsed() >> 20} cached by the drawing library; {where()}"));
+    void Write(string what)
+    {
+        long process = Environment.WorkingSet >> 20, managed = GC.GetGCMemoryInfo().TotalCommittedBytes >> 20;
+        long used = GC.GetTotalMemory(false) >> 20, cached = SKGraphics.GetResourceCacheTotalBytesUsed() >> 20;
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+            $"{what} {process} MB: {managed} managed, of them {used} in use, {cached} cached by the drawing library; {where()}"));
+    }
 
     public void Dispose() => window.Dispose();
 }

@@ -11,7 +11,11 @@ partial class SimulatedPlayer
     /// <summary>The shop is left to its own visit.</summary>
     bool MayPress(Button button) => !forbidden.Contains((button as IShowsText)?.ShownText ?? "") && (isShopping || button != Top.menuHeader.shopButton);
 
-    static readonly string[] places = ["#modeYayOrNay", "#missions", "#modeFriends", "#prizeWheel", "#heartscope", "#modeClientOfTheDay", "#shop", "festival", "love rank", "stars", "avatar", "settings"];
+    static readonly string[] places =
+    [
+        "#modeYayOrNay", "#missions", "#modeFriends", "#prizeWheel", "#heartscope", "#modeClientOfTheDay", "#shop",
+        "festival", "love rank", "stars", "avatar", "settings",
+    ];
 
     IEnumerable<string> TodaysPlaces() => album is not null ? places : places.Where((_, i) => (i + today) % 4 == 0);
 
@@ -62,10 +66,11 @@ partial class SimulatedPlayer
         "avatar" => Menu?.profile.Owner.Find("Edit avatar"),
         "settings" => Top.menuHeader.settingsButton.Owner,
         "#shop" => Top.menuHeader.shopButton.Owner,
-        _ => stage.Root.GetAllInChildren<IShowsText>().Select(shown => (Component)shown).LastOrDefault(shown => shown.Owner.IsActive && ((IShowsText)shown).ShownText == Text(place))?.Owner,
+        _ => stage.Root.GetAllInChildren<IShowsText>().Where(shown => shown.ShownText == Text(place))
+            .Select(shown => ((Component)shown).Owner).LastOrDefault(owner => owner.IsActive),
     };
 
-    bool IsHome => Menu is { mainMenuRT.IsActive: true, IsAlive: true } menu && !Top.loadingScreen.Owner.IsActive && !Top.IsZelvaMessageOpen() && !Top.IsShopOpen()
+    bool IsHome => Menu is { mainMenuRT.IsActive: true, IsAlive: true } menu && !IsCovered
         && !Top.levelUpScreen.Owner.IsActive && menu.CanReloadScene() && !Top.tutorialController.Owner.IsActive;
 
     /// <summary>Returns to the menu: by the back button, or by playing on to the end.</summary>

@@ -42,7 +42,8 @@ sealed partial class SimulatedPlayer : IDisposable
         town = keeps ? InProcessTransport.In(Path.Combine(folder, "data"), content) : new(Store.InMemory, content);
         Log.Listener = (level, message) =>
         {
-            if (Environment.GetEnvironmentVariable("SOAK_LOG") == "1" && message.Contains("rror", StringComparison.OrdinalIgnoreCase)) Console.WriteLine($"{findings.Where}: {message}");
+            bool isLogged = Environment.GetEnvironmentVariable("SOAK_LOG") == "1";
+            if (isLogged && message.Contains("rror", StringComparison.OrdinalIgnoreCase)) Console.WriteLine($"{findings.Where}: {message}");
             if (level > LogLevel.Info) findings.Add($"{level}: {message}");
         };
     }
@@ -126,7 +127,8 @@ sealed partial class SimulatedPlayer : IDisposable
         monkey = new(stage, seed * 1000 + today) { MayPress = MayPress };
         guest.PlayUntil(() => stage.Shows(Text("#play")), "the title");
         Photograph("title");
-        forbidden.UnionWith([Text("#languageEnglish"), Text("#languageSpanish"), Text("#resetProfile"), Text("#logIntoExistingAccount"), Text("#createAccount")]);
+        string[] languagesAndAccounts = ["#languageEnglish", "#languageSpanish", "#resetProfile", "#logIntoExistingAccount", "#createAccount"];
+        forbidden.UnionWith(languagesAndAccounts.Select(Text));
         guest.Click("#play");
         stage.Run(2);
     }
@@ -195,14 +197,17 @@ sealed partial class SimulatedPlayer : IDisposable
             }
             // The game may lead back to the menu on the way, as when a portrait is due.
             if (IsHome) Click("#modeRegular");
-            else if (Menu is { } menu && menu.Screen<MainMenuLeaderboardScreen>().Owner.IsActive && !Top.IsZelvaMessageOpen() && !Top.IsShopOpen() && !Top.loadingScreen.Owner.IsActive) Click("#play");
-            else if (Top.IsShopOpen() || Top.IsZelvaMessageOpen() || Top.loadingScreen.Owner.IsActive || !ChooseClientAndVenue()) GoOn();
+            else if (IsCovered) GoOn();
+            else if (Menu is { } menu && menu.Screen<MainMenuLeaderboardScreen>().Owner.IsActive) Click("#play");
+            else if (!ChooseClientAndVenue()) GoOn();
         }
         string venue = $"venue {State.location}";
         Count(venue);
         Photograph("date");
     }
 
+    /// <summary>Whether the host, the shop or the curtain is in front of the page.</summary>
+    static bool IsCovered => Top.IsZelvaMessageOpen() || Top.IsShopOpen() || Top.loadingScreen.Owner.IsActive;
     /// <summary>Chooses a client and a venue, different ones each day.</summary>
     bool ChooseClientAndVenue()
     {
@@ -215,7 +220,7 @@ sealed partial class SimulatedPlayer : IDisposable
         else if (Top.sceneRoot is LocationsMenuSceneRoot map && sameSight < 8)
         {
             if (stage.Shows(Text("#play"))) wanted = Text("#play");
-            else if (today % 3 == 0 && lastBuilt != today && stage.Root.GetAllInChildren<MapSite>().FirstOrDefault(site => site is not MapBuilding && site.Selectable && site.Owner.IsActive) is { } plot) return Build(plot);
+            else if (today % 3 == 0 && lastBuilt != today && FindPlot() is { } plot) return Build(plot);
             else if (stage.Root.GetInChildren<MapController>() is { } town)
             {
                 // Scrolls to alternate ends of the town, and enters a visible venue.
@@ -228,6 +233,9 @@ sealed partial class SimulatedPlayer : IDisposable
         }
         return wanted is not null && stage.Texts().LastOrDefault(text => text.Contains(wanted)) is not null && Press(null, wanted);
     }
+
+    MapSite? FindPlot() =>
+        stage.Root.GetAllInChildren<MapSite>().FirstOrDefault(site => site is not MapBuilding && site.Selectable && site.Owner.IsActive);
 
     bool Build(MapSite plot)
     {

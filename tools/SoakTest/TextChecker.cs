@@ -20,7 +20,10 @@ sealed partial class TextChecker(Findings findings, HashSet<string> foreign) : C
     public static HashSet<string> TextsOnlyIn(string language, string otherwise)
     {
         var (own, other) = (TextsOf(language), TextsOf(otherwise));
-        return [.. own.Where(text => text.Value.Length > 3 && other.GetValueOrDefault(text.Key) is { } translated && translated != text.Value).Select(text => text.Value).Except(other.Values)];
+        return [.. own.Where(IsTranslated).Select(text => text.Value).Except(other.Values)];
+
+        bool IsTranslated(KeyValuePair<string, string> text) =>
+            text.Value.Length > 3 && other.GetValueOrDefault(text.Key) is { } translated && translated != text.Value;
     }
 
     static Dictionary<string, string> TextsOf(string language)
