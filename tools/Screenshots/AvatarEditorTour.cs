@@ -19,7 +19,9 @@ sealed class AvatarEditorTour : IDisposable
         state.player.avatar = CreateCharacters.CreateDefaultCharacter(gender, 0);
         state.player.avatar.characterType = CharacterType.Player;
         state.player.avatar.Personality.hobbies[0] = "";
-        (state.player.customFirstName, state.player.customLastName) = gender == 0 ? ("Maximilian-Josef", "Featherstonhaugh") : ("Wilhelmina-Maria", "Montgomerywhites");
+        (state.player.customFirstName, state.player.customLastName) = gender == 0
+            ? ("Maximilian-Josef", "Featherstonhaugh")
+            : ("Wilhelmina-Maria", "Montgomerywhites");
         state.player.AddCoins(90);
         state.player.AddPearls(20);
         foreach (string key in (string[])["#tutAvatarCreation01", "#tutAvatarCreation02"]) state.tutorial.ForgetMessage(key);
@@ -102,7 +104,8 @@ sealed class AvatarEditorTour : IDisposable
         Press(part);
         Look(part);
         var offers = Rails().OrderBy(card => card.index).ToList();
-        foreach (var (price, isAsked) in ((string, Predicate<AppearanceChangeData>)[])[("pearls", option => option.pearlsCost > 0), ("coins", option => option.coinsCost > 0)])
+        (string, Predicate<AppearanceChangeData>)[] prices = [("pearls", option => option.pearlsCost > 0), ("coins", option => option.coinsCost > 0)];
+        foreach (var (price, isAsked) in prices)
         {
             if (offers.Find(card => card.Option.isValid && isAsked(card.Option)) is not { } card) continue;
             stage.Click(card.Owner);
@@ -120,7 +123,8 @@ sealed class AvatarEditorTour : IDisposable
         while (stage.Root.Find("Table") is not { IsActive: true }) Write("#back");
     }
 
-    IEnumerable<CustomiseCharacterAppearanceItem> Rails() => stage.Root.GetAllInChildren<CustomiseCharacterAppearanceItem>().Where(card => card.Owner is { IsActive: true, StageCentre.Y: > 170 and < 640 });
+    IEnumerable<CustomiseCharacterAppearanceItem> Rails() => stage.Root.GetAllInChildren<CustomiseCharacterAppearanceItem>()
+        .Where(card => card.Owner is { IsActive: true, StageCentre.Y: > 170 and < 640 });
 
     void Choose(CustomiseCharacterSearchScreenBase page)
     {

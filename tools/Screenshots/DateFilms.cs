@@ -79,14 +79,16 @@ static class DateFilms
                 next = all + .5f;
                 rolls.Add(date.Stage.Photograph(400, 711), $"{all:0.0}");
                 string sight = string.Join("|", date.Stage.Texts());
-                bool waits = date.Stage.Shows(GameText.GetString("#clickToContinue")) || date.Stage.Shows(GameText.GetString("#choose")) || date.Stage.Root.GetInChildren<UICandidatePicker>() is { IsRunning: true };
-                if (!waits || sight == last) return;
+                if (!WaitsForPlayer(date.Stage) || sight == last) return;
                 last = sight;
                 date.Stage.Save(Path.Combine(folder, $"{++number:00}.png"), 810, 1440);
             }
         }
         rolls.Finish();
     }
+
+    static bool WaitsForPlayer(Stage stage) => stage.Shows(GameText.GetString("#clickToContinue")) || stage.Shows(GameText.GetString("#choose"))
+        || stage.Root.GetInChildren<UICandidatePicker>() is { IsRunning: true };
 
     public static void Levels(string folder, string language, IEnumerable<int> levels)
     {
@@ -100,8 +102,9 @@ static class DateFilms
                 date.Play(null, 0, played =>
                 {
                     if (date.Stage.Root.GetInChildren<UILevelUpScreen>() is not { IsRunning: true } screen) return;
-                    if (!isShown && date.Stage.Shows(GameText.GetString("#clickToContinue"))) date.Stage.Save(Path.Combine(folder, $"{level:00}-{language}.png"), 810, 1440);
-                    isShown = date.Stage.Shows(GameText.GetString("#clickToContinue"));
+                    bool waits = date.Stage.Shows(GameText.GetString("#clickToContinue"));
+                    if (waits && !isShown) date.Stage.Save(Path.Combine(folder, $"{level:00}-{language}.png"), 810, 1440);
+                    isShown = waits;
                     if (played < next) return;
                     next = played + .5f;
                     climb.Add(date.Stage.Photograph(400, 711), $"{level}: {played:0.0}");
@@ -133,7 +136,9 @@ static class DateFilms
                         seen = now;
                     });
                     if (every is not null) Console.Write($"{idle} idle clicks; ");
-                    Console.WriteLine($"{(every is null ? "patient" : "impatient")}{(rises ? ", new level" : "")}: between decisions {between:0} s, {clicks} clicks; ceremony {ceremony:0.0} s, {date.Clicks - clicks} clicks");
+                    string player = every is null ? "patient" : "impatient", level = rises ? ", new level" : "";
+                    Console.WriteLine($"{player}{level}: between decisions {between:0} s, {clicks} clicks; "
+                        + $"ceremony {ceremony:0.0} s, {date.Clicks - clicks} clicks");
                 }
     }
 
@@ -154,11 +159,13 @@ static class DateFilms
                 foreach (string text in now.Where(text => !shown.Contains(text)))
                 {
                     file.WriteLine("  " + text.Replace("\n", " / "));
-                    string sentence = string.Join(" ", text.Split(' ').Select(word => people.FirstOrDefault(name => name != "" && word.StartsWith(name)) is { } name ? "@" + word[name.Length..] : word)).Replace("@ @", "@");
+                    string sentence = string.Join(" ", text.Split(' ').Select(WithoutName)).Replace("@ @", "@");
                     heard[sentence] = heard.GetValueOrDefault(sentence) + 1;
                 }
                 shown = now;
             }
+            string WithoutName(string word) =>
+                people.FirstOrDefault(name => name != "" && word.StartsWith(name)) is { } name ? "@" + word[name.Length..] : word;
             for (int i = 1; i <= 10; i++)
             {
                 file.WriteLine($"--- date {i}");
@@ -167,7 +174,8 @@ static class DateFilms
                 dates.Play(null, i % 3, Listen);
             }
             file.WriteLine("--- more than once");
-            foreach (var (text, times) in heard.Where(it => it.Value > 1).OrderByDescending(it => it.Value)) file.WriteLine($"{times,3}  {text.Replace("\n", " / ")}");
+            foreach (var (text, times) in heard.Where(it => it.Value > 1).OrderByDescending(it => it.Value))
+                file.WriteLine($"{times,3}  {text.Replace("\n", " / ")}");
         }
     }
 
@@ -188,7 +196,8 @@ static class DateFilms
                 // Keeps real time, as other threads rasterize meanwhile.
                 Thread.Sleep(Math.Max(0, 33 - (int)watch.ElapsedMilliseconds));
             });
-            foreach (var second in costs.GroupBy(it => (int)it.At / 2 * 2)) Console.WriteLine($"{second.Key,3} s: {second.Average(it => it.Milliseconds):0.0} ms, longest {second.Max(it => it.Milliseconds):0}");
+            foreach (var second in costs.GroupBy(it => (int)it.At / 2 * 2))
+                Console.WriteLine($"{second.Key,3} s: {second.Average(it => it.Milliseconds):0.0} ms, longest {second.Max(it => it.Milliseconds):0}");
         }
     }
 }

@@ -176,7 +176,8 @@ sealed class DateRun : IDisposable
         }
         if (stage.Root.GetInChildren<UICandidatePicker>() is { IsRunning: true } picker)
         {
-            var items = picker.Owner.GetAllInChildren<UICandidatePickerItem>().Where(item => item.IsRunning).OrderByDescending(item => item.data.MeanScore).ToList();
+            var items = picker.Owner.GetAllInChildren<UICandidatePickerItem>().Where(item => item.IsRunning)
+                .OrderByDescending(item => item.data.MeanScore).ToList();
             stage.Click(items[Math.Min(rank, items.Count - 1)].Owner);
             return true;
         }

@@ -23,7 +23,8 @@ sealed class FirstHour : IDisposable
         service = new(Store.InMemory, ContentFolder.Find());
         var start = new DateTime(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc);
         Stage? opened = null;
-        stage = opened = ZelvaGame.Open(new MemoryStorage(), seed: seed, deviceLanguage: language, transport: service, clock: () => start.AddSeconds(opened?.Time.RealNow ?? 0));
+        DateTime Clock() => start.AddSeconds(opened?.Time.RealNow ?? 0);
+        stage = opened = ZelvaGame.Open(new MemoryStorage(), seed: seed, deviceLanguage: language, transport: service, clock: Clock);
         guest = new(stage, _ => { });
     }
 
@@ -61,8 +62,12 @@ sealed class FirstHour : IDisposable
     }
 
     /// <summary>Writes the repeated sentences with their minutes, the most frequent first.</summary>
-    void WriteWhatWasReadTwice() => File.WriteAllLines(Path.Combine(folder, "words.txt"), heard.Where(it => it.Value.Count > 1).OrderByDescending(it => it.Value.Count)
-        .Select(it => $"{it.Value.Count,3}  {it.Key}   {string.Join(' ', it.Value.Select(minute => $"{minute:0.0}"))}"));
+    void WriteWhatWasReadTwice()
+    {
+        var repeated = heard.Where(it => it.Value.Count > 1).OrderByDescending(it => it.Value.Count);
+        File.WriteAllLines(Path.Combine(folder, "words.txt"), repeated.Select(it =>
+            $"{it.Value.Count,3}  {it.Key}   {string.Join(' ', it.Value.Select(minute => $"{minute:0.0}"))}"));
+    }
 
     void Listen()
     {
@@ -89,14 +94,15 @@ sealed class FirstHour : IDisposable
         if (Top.Instance.IsZelvaMessageOpen() || Top.Instance.loadingScreen.Owner.IsActive) return false;
         if (stage.Root.GetInChildren<LobbyMenu>() is { } && !stage.Shows(GameText.GetString("#continue")))
             return State.mainLobbyQueue.FirstOrDefault() is { } client ? Try(client.firstName) : Try(GameText.GetString("#freeClient"));
-        if (stage.Root.GetInChildren<LocationsMenu>() is { } town && !stage.Shows(GameText.GetString("#play")) && town.mapController.GetMapBuildingForLocation(RondivoLocation.British) is { } house)
+        if (stage.Root.GetInChildren<LocationsMenu>() is { } town && !stage.Shows(GameText.GetString("#play"))
+            && town.mapController.GetMapBuildingForLocation(RondivoLocation.British) is { } house)
         {
             try { stage.Click(house.Owner); }
             catch (InvalidOperationException) { return false; }         // covered by the host
             stage.Run(1);
             return true;
         }
-        return Explore() || Try(GameText.GetString("#spin")) || Try(GameText.GetString("#play")) || Try(GameText.GetString("#continue")) || Try(GameText.GetString("#modeRegular"));
+        return Explore() || ((string[])["#spin", "#play", "#continue", "#modeRegular"]).Any(key => Try(GameText.GetString(key)));
     }
 
     /// <summary>Opens each menu entry once, as soon as it has something to offer, and looks around there.</summary>
@@ -116,13 +122,18 @@ sealed class FirstHour : IDisposable
             }
             for (int i = 0; i < 20 && !stage.Shows(GameText.GetString("#modeRegular")); i++)
             {
-                if (!guest.GoOn() && !Try(GameText.GetString("#spin")) && Top.Instance.menuHeader.backButton.Owner is { IsActive: true } back) stage.ClickAt(back.StageCentre.X, back.StageCentre.Y);
+                if (!guest.GoOn() && !Try(GameText.GetString("#spin"))) GoBack();
                 stage.Run(1);
                 Look();
             }
             return true;
         }
         return false;
+    }
+
+    void GoBack()
+    {
+        if (Top.Instance.menuHeader.backButton.Owner is { IsActive: true } back) stage.ClickAt(back.StageCentre.X, back.StageCentre.Y);
     }
 
     /// <summary>Creates an account, which friends require.</summary>
@@ -141,7 +152,8 @@ sealed class FirstHour : IDisposable
         stage.Click(stage.Root.Find("Policy")!);
         stage.Run(.3f);
         Look();
-        stage.Click(stage.Root.GetAllInChildren<TicketButton>().Last(button => button.Owner.IsActive && button.Text == GameText.GetString("#createAccount")).Owner);
+        string create = GameText.GetString("#createAccount");
+        stage.Click(stage.Root.GetAllInChildren<TicketButton>().Last(button => button.Owner.IsActive && button.Text == create).Owner);
         LookAround(12);
         if (!Try(GameText.GetString("#modeFriends"))) return;
         LookAround(6);
@@ -171,7 +183,8 @@ sealed class FirstHour : IDisposable
     {
         if (Words() != seen) stage.Run(.5f);
         seen = Words();
-        if (seen == photographed || State.stats is null || Top.Instance.sceneRoot is DatingSceneRoot && State.player.GetLevel() > 3 && !Top.Instance.IsZelvaMessageOpen()) return;
+        if (seen == photographed || State.stats is null) return;
+        if (Top.Instance.sceneRoot is DatingSceneRoot && State.player.GetLevel() > 3 && !Top.Instance.IsZelvaMessageOpen()) return;
         photographed = seen;
         if (!TakesPictures) return;
         var picture = stage.Photograph(540, 960);

@@ -44,7 +44,8 @@ static class MonkeyTester
                     stage.HandleInput(new(InputKind.Restored), new(432, 768));
                     return "a while";
                 case 2:
-                    network.State = dice.Next(2) == 0 ? FlakyTransport.ServiceState.Fine : Enum.GetValues<FlakyTransport.ServiceState>()[dice.Next(Enum.GetValues<FlakyTransport.ServiceState>().Length)];
+                    var states = Enum.GetValues<FlakyTransport.ServiceState>();
+                    network.State = dice.Next(2) == 0 ? FlakyTransport.ServiceState.Fine : states[dice.Next(states.Length)];
                     return network.State.ToString();
             }
             // Copied first, as CanReach() may reorder objects.

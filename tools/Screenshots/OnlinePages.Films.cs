@@ -11,11 +11,11 @@ partial class OnlinePages
         var stage = it.stage;
         foreach (string name in (string[])["performance 1", "performance spin", "performance 5", "performance 6", "pearl claimback", AdManager.refillQueue])
         {
-            AdManager.currentAdRewardInfo = new() { name = name };
-            if (name == "performance 1") (AdManager.currentAdRewardInfo.coins, AdManager.currentAdRewardInfo.pearls, AdManager.currentAdRewardInfo.xp) = (12400, 12, 380);
-            else if (name == "performance spin") AdManager.currentAdRewardInfo.spinTokens = 3;
-            else if (name == "pearl claimback") AdManager.currentAdRewardInfo.pearls = 4;
-            else if (name != AdManager.refillQueue) AdManager.currentAdRewardInfo.xp = 60;
+            var offer = AdManager.currentAdRewardInfo = new() { name = name };
+            if (name == "performance 1") (offer.coins, offer.pearls, offer.xp) = (12400, 12, 380);
+            else if (name == "performance spin") offer.spinTokens = 3;
+            else if (name == "pearl claimback") offer.pearls = 4;
+            else if (name != AdManager.refillQueue) offer.xp = 60;
             Top.ChangeScene("MainMenu", false);
             stage.Run(5);
             it.Photograph(name);
@@ -113,12 +113,16 @@ partial class OnlinePages
         const string name = "Montgomery_Max", post = $$$"""
             {"answerId":"me.1","loveRank":120,"festival":false,"new-rewards":[{
                 "a":{"type":"global","rank":2,"percent":1,"entries":61,"rewards":[{"item":"pearls","amount":8},{"item":"loveRank","amount":8}]},
-                "b":{"type":"festival","rank":40,"percent":25,"entries":61,"rewards":[{"item":"pearls","amount":2},{"item":"coins","amount":250},{"item":"spinTokens","amount":1},{"item":"premiumTokens","amount":5},{"item":"loveRank","amount":2}]},
+                "b":{"type":"festival","rank":40,"percent":25,"entries":61,"rewards":[
+                    {"item":"pearls","amount":2},{"item":"coins","amount":250},{"item":"spinTokens","amount":1},
+                    {"item":"premiumTokens","amount":5},{"item":"loveRank","amount":2}]},
                 "c":{"type":"friend","player":"{{{name}}}","entries":4,"rewards":[{"item":"loveRank","amount":5}]},
                 "d":{"type":"own","player":"{{{name}}}","rewards":[{"item":"pearls","amount":3}]},
                 "e":{"type":"freebie","rewards":[{"item":"coins","amount":250}]}}],
             "news-list":[{"title":"The pond","text":["Somebody has pulled a man out of the pond.","He has asked her to dinner."]}],
-            "board-changes":[{"table":"global","oldRank":4,"newRank":7},{"table":"cotd","oldRank":12,"newRank":3},{"table":"festival","oldRank":-1,"newRank":31},{"table":"friend","extraString":"{{{name}}}"},{"table":"friend","extraString":"<b>@name</b>"}]}
+            "board-changes":[
+                {"table":"global","oldRank":4,"newRank":7},{"table":"cotd","oldRank":12,"newRank":3},{"table":"festival","oldRank":-1,"newRank":31},
+                {"table":"friend","extraString":"{{{name}}}"},{"table":"friend","extraString":"<b>@name</b>"}]}
             """;
         Directory.CreateDirectory(folder);
         foreach (bool isPatient in new[] { true, false })

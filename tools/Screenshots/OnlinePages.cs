@@ -56,7 +56,8 @@ sealed partial class OnlinePages : IDisposable
     public void Walk(FlakyTransport.ServiceState state, string? everybody = null)
     {
         var online = Top.onlineManager;
-        online.CreateFullAccount(everybody is null || everybody.Contains('<') ? "MartaQuill" : everybody, "marta@example.org", "longenough", (_, _) => online.UploadAvatar(true, true));
+        string account = everybody is null || everybody.Contains('<') ? "MartaQuill" : everybody;
+        online.CreateFullAccount(account, "marta@example.org", "longenough", (_, _) => online.UploadAvatar(true, true));
         stage.Run(.5f);
         if (state != FlakyTransport.ServiceState.Empty) MakeFriends();
         online.SendGlobalHighscore(52000, null);
@@ -71,19 +72,24 @@ sealed partial class OnlinePages : IDisposable
         var friend = online.onlineFriendList.Count > 0 ? online.onlineFriendList[0] : online.PlayersOnlinePlayer;
         start = start.AddMinutes(1);            // expires cached answers
 
-        foreach (var (name, open) in new (string, Action)[]
-        {
-            ("board", Menu.ViewRondivo), ("prizes", () => Menu.onlineLeaderboardInfo.Populate(OnlineHighscoreTableType.Global)),
-            ("love rank", Menu.ViewLoveRankLeaderboard), ("player", () => Menu.ViewOnlinePlayerInDetail(friend.id, friend.name)), ("awards", () => Press("Awards")),
-            ("friends", Menu.ViewFriends), ("requests", Menu.Screen<MainMenuFriendsScreen>().ViewFriendRequestsClicked),
+        (string, Action)[] pages =
+        [
+            ("board", Menu.ViewRondivo),
+            ("prizes", () => Menu.onlineLeaderboardInfo.Populate(OnlineHighscoreTableType.Global)),
+            ("love rank", Menu.ViewLoveRankLeaderboard),
+            ("player", () => Menu.ViewOnlinePlayerInDetail(friend.id, friend.name)),
+            ("awards", () => Press("Awards")),
+            ("friends", Menu.ViewFriends),
+            ("requests", Menu.Screen<MainMenuFriendsScreen>().ViewFriendRequestsClicked),
             ("search", () =>
             {
                 guest.Click("#friendSearch");
                 guest.Write("#userNameHint", "DinoDana");
                 Press("Search for player");
             }),
-            ("manage", () => stage.Click(stage.Root.GetAllInChildren<TicketButton>().Last(button => button.Owner.IsActive && button.Text == Text("#modeFriends")).Owner)),
-            ("friend", () => Menu.ViewFriendInDetail(friend)), ("yesterday", () => guest.Click("#yesterday")),
+            ("manage", () => stage.Click(Buttons().Last(button => button.Text == Text("#modeFriends")).Owner)),
+            ("friend", () => Menu.ViewFriendInDetail(friend)),
+            ("yesterday", () => guest.Click("#yesterday")),
             ("heartscope", () => Menu.Open<MainMenuHeartscopeScreen>(screen => screen.SelectCharacter(friend.character!))),
             ("whom", () => Menu.Screen<MainMenuHeartscopeScreen>().RightCharacterButtonClicked()),
             ("reading", () =>
@@ -93,15 +99,21 @@ sealed partial class OnlinePages : IDisposable
                 guest.Click("#takeReading");
                 stage.Run(5);
             }),
-        })
+        ];
+        foreach (var (name, open) in pages)
         {
-            if (state is FlakyTransport.ServiceState.Offline && name is "awards" or "yesterday" or "search" or "whom" or "reading" || state is FlakyTransport.ServiceState.Empty && name == "reading") continue;
+            if (!HasPage(state, name)) continue;
             start = start.AddMinutes(1);
             network.State = state;
-            if (state is FlakyTransport.ServiceState.Offline or FlakyTransport.ServiceState.SignedOut) online.GetFriendsList(null, false);        // the game notices the failure
+            // The game notices the failure.
+            if (state is FlakyTransport.ServiceState.Offline or FlakyTransport.ServiceState.SignedOut) online.GetFriendsList(null, false);
             stage.Run(.2f);
             try { open(); }
-            catch (Exception problem) when (problem is InvalidOperationException or NullReferenceException) { Console.WriteLine($"{state}, {name}: {problem.Message}"); continue; }
+            catch (Exception problem) when (problem is InvalidOperationException or NullReferenceException)
+            {
+                Console.WriteLine($"{state}, {name}: {problem.Message}");
+                continue;
+            }
             stage.Run(2);
             Photograph(name);
             network.State = FlakyTransport.ServiceState.Fine;
@@ -116,6 +128,16 @@ sealed partial class OnlinePages : IDisposable
         }
         album.Finish();
     }
+
+    /// <summary>Whether a page can be reached in this state of the service.</summary>
+    static bool HasPage(FlakyTransport.ServiceState state, string name) => state switch
+    {
+        FlakyTransport.ServiceState.Offline => name is not ("awards" or "yesterday" or "search" or "whom" or "reading"),
+        FlakyTransport.ServiceState.Empty => name != "reading",
+        _ => true,
+    };
+
+    IEnumerable<TicketButton> Buttons() => stage.Root.GetAllInChildren<TicketButton>().Where(button => button.Owner.IsActive);
 
     void MakeFriends()
     {

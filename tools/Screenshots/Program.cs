@@ -9,8 +9,8 @@ const string help = """
       film FOLDER [LANGUAGE] [MATCHES] [RANK] [SEED] [LEVEL]  film strips of what follows a date; with LEVEL, the date reaches that level
       date FOLDER LANGUAGE [SEED] [SECONDS]         film strips of a whole date
       stills FOLDER LANGUAGE SEED MATCHES RANK SECONDS...  single frames after a date, or with -1 matches during it, at full size
-      evening FOLDER LANGUAGE KIND MATCHES RANK [SEED]      a date with MATCHES right matches, and what follows: each screen that waits for a click, at full size;
-                                                    KIND is Regular, Friend, ClientOfTheDay or Festival
+      evening FOLDER LANGUAGE KIND MATCHES RANK [SEED]      a date with MATCHES right matches, and what follows: each screen that
+                                                    waits for a click, at full size; KIND is Regular, Friend, ClientOfTheDay or Festival
       levels FOLDER LANGUAGE LEVEL...               the level-up screen of each of these levels
       words FILE LANGUAGE                           all texts of ten dates in a row
       speed [SEED]                                  frame times after a date
@@ -19,20 +19,24 @@ const string help = """
       house FOLDER LANGUAGE                         title, menu and lobby at some levels
       town FOLDER LANGUAGE [PART]                   wheels, star bank, missions, boosters, venues: every state at full size, and film strips
       dressing FOLDER LANGUAGE [GENDER] [SEED]      every page of the avatar editor at full size
-      wardrobe FOLDER LANGUAGE [GENDER]             all clothes; one item of each kind unlocked, bought, dyed and worn; then the avatar at home, on a date and after a restart
+      wardrobe FOLDER LANGUAGE [GENDER]             all clothes; one item of each kind unlocked, bought, dyed and worn; then the avatar
+                                                    at home, on a date and after a restart
       adverts FOLDER LANGUAGE                       offers and films
     newcomers
       rehearsals FOLDER LANGUAGE                    a new player's first three dates
-      host FOLDER LANGUAGE [LEVEL]                  all messages of the host in an hour, a week and the town; reports what she covers, and bubbles that leave the window
+      host FOLDER LANGUAGE [LEVEL]                  all messages of the host in an hour, a week and the town; reports what she covers,
+                                                    and bubbles that leave the window
       hour FOLDER LANGUAGE [LEVEL] [SEED]           a new player's first hour: every new screen, on sheets and at full size
     other players
-      others FOLDER LANGUAGE                        every online page: normal, empty, slow, offline, with errors, with extreme answers, with the longest names and with markup in names
+      others FOLDER LANGUAGE                        every online page: normal, empty, slow, offline, with errors, with extreme answers,
+                                                    with the longest names and with markup in names
       votes FOLDER LANGUAGE [VOTES BEFORE] [SEED] [SECONDS...]   a round of yay or nay, a picture each third of a second, some at full size
       votepages FOLDER LANGUAGE                     its pages at full size
       account FOLDER LANGUAGE                       the account panel in all its states
       friendship FOLDER LANGUAGE                    a friend request, and a resident's answer
       post FOLDER LANGUAGE                          a letter of every kind
-      week FOLDER LANGUAGE [SEED]                   seven evenings; with "--server https://..." at the end the people there, an evening at a time as its days go by
+      week FOLDER LANGUAGE [SEED]                   seven evenings; with "--server https://..." at the end the people there, an evening
+                                                    at a time as its days go by
     by hand
       tool FOLDER SCENE [STEP...]                   a scene, used step by step: one of the tools for those who make the game, or
                                                     "MainMenu15" for the game at level 15 ("MainMenu15:es" speaks Spanish), or
@@ -66,10 +70,17 @@ string? TakeOption(string name)
 int Number(int at, int otherwise) => args.Length > at ? int.Parse(args[at]) : otherwise;
 switch (args)
 {
-    case ["film", var folder, ..]: DateFilms.Ceremony(folder, args.ElementAtOrDefault(2) ?? "en", Number(3, 6), Number(4, 0), Number(5, 3), Number(6, 8), rises: args.Length > 6); break;
+    case ["film", var folder, ..]:
+        string spoken = args.ElementAtOrDefault(2) ?? "en";
+        DateFilms.Ceremony(folder, spoken, Number(3, 6), Number(4, 0), Number(5, 3), Number(6, 8), rises: args.Length > 6);
+        break;
     case ["date", var folder, var language, ..]: DateFilms.Date(folder, language, Number(3, 3), Number(4, 60)); break;
-    case ["stills", var folder, var language, var seed, var matches, var rank, .. var seconds]: DateFilms.Stills(folder, language, int.Parse(seed), int.Parse(matches), int.Parse(rank), seconds.Select(float.Parse)); break;
-    case ["evening", var folder, var language, var occasion, var matches, var rank, ..]: DateFilms.Evening(folder, language, Enum.Parse<DateKind>(occasion), int.Parse(matches), int.Parse(rank), Number(6, 3)); break;
+    case ["stills", var folder, var language, var seed, var matches, var rank, .. var seconds]:
+        DateFilms.Stills(folder, language, int.Parse(seed), int.Parse(matches), int.Parse(rank), seconds.Select(float.Parse));
+        break;
+    case ["evening", var folder, var language, var occasion, var matches, var rank, ..]:
+        DateFilms.Evening(folder, language, Enum.Parse<DateKind>(occasion), int.Parse(matches), int.Parse(rank), Number(6, 3));
+        break;
     case ["levels", var folder, var language, .. var levels]: DateFilms.Levels(folder, language, levels.Select(int.Parse)); break;
     case ["words", var file, var language]: DateFilms.Words(file, language); break;
     case ["speed", ..]: DateFilms.Speed(Number(1, 3)); break;

@@ -74,7 +74,10 @@ sealed class ScriptRunner : IDisposable
                 if (step != "") Do(step);
                 Console.WriteLine($"{step}: {string.Join(" | ", stage.Texts())}");
             }
-            catch (Exception error) when (error is InvalidOperationException or ArgumentException or TimeoutException or FormatException) { Console.WriteLine($"{step}: {error.Message}"); }
+            catch (Exception error) when (error is InvalidOperationException or ArgumentException or TimeoutException or FormatException)
+            {
+                Console.WriteLine($"{step}: {error.Message}");
+            }
     }
 
     public void Do(string step)
@@ -150,7 +153,11 @@ sealed class ScriptRunner : IDisposable
         return true;
     }
 
-    GameObject? Find(string name) => stage.Root.GetAllInChildren<PointerTarget>().FirstOrDefault(target => target.Owner.Name == name && target.IsRunning)?.Owner ?? stage.Root.Find(name);
+    GameObject? Find(string name)
+    {
+        var button = stage.Root.GetAllInChildren<PointerTarget>().FirstOrDefault(target => target.Owner.Name == name && target.IsRunning);
+        return button?.Owner ?? stage.Root.Find(name);
+    }
 
     public void Dispose()
     {

@@ -113,9 +113,9 @@ sealed class Town : IDisposable
         stage.Run(3);
         Click("#spin");
         stage.Run(14);
-        var hat = new WheelAppearanceUnlockItem { colourNumber1 = 5, unlockableAppearanceItem = new() { category = AppearanceCategory.HairAccessory, appearanceNumber = 12, genderNumber = 1 } };
-        var coat = new WheelAppearanceUnlockItem { colourNumber1 = 3, unlockableAppearanceItem = new() { category = AppearanceCategory.OuterClothes, appearanceNumber = 6, genderNumber = 0 } };
-        var hair = new WheelAppearanceUnlockItem { unlockableAppearanceItem = new() { category = AppearanceCategory.Hairstyle, appearanceNumber = 20, genderNumber = 1 } };
+        var hat = Prize(AppearanceCategory.HairAccessory, 12, gender: 1, colour: 5);
+        var coat = Prize(AppearanceCategory.OuterClothes, 6, gender: 0, colour: 3);
+        var hair = Prize(AppearanceCategory.Hairstyle, 20, gender: 1);
         var reveal = stage.Root.GetInChildren<MainMenuPrizeWheelUnlockDetail>()!;
         Reveal("coins", "coins", 500);
         Reveal("pearls", "pearls", 5);
@@ -137,6 +137,12 @@ sealed class Town : IDisposable
             if (name is "hat" or "coins" or "stars full") Film("prize " + name, 2.6f);
             Shoot("prize " + name, 3);
         }
+
+        static WheelAppearanceUnlockItem Prize(AppearanceCategory category, int number, int gender, int colour = 1) => new()
+        {
+            colourNumber1 = colour,
+            unlockableAppearanceItem = new() { category = category, appearanceNumber = number, genderNumber = gender },
+        };
     }
 
     void FlyingRewards()

@@ -50,7 +50,7 @@ sealed class Wardrobe : IDisposable
         Press("#thatsMe");
         stage.Run(4);
         if (Menu.customiseCharacterFlow.nextButton.Owner.IsActive) Press("#next");
-        else stage.RunUntil(() => Menu.customiseCharacterFlow.nextButton.Owner.IsActive || stage.Root.Find("Pick 2") is { IsActive: true, Parent.Alpha: 1 }, 15);
+        else stage.RunUntil(() => Menu.customiseCharacterFlow.nextButton.Owner.IsActive || IsPickShown(), 15);
         if (stage.Root.Find("Pick 2") is { IsActive: true } pick) stage.Click(pick);
         stage.Run(1);
         if (Menu.customiseCharacterFlow.Owner.ActiveSelf) Press("#next");
@@ -61,7 +61,8 @@ sealed class Wardrobe : IDisposable
         stage = Open();
         Press("#play");
         stage.Run(4);
-        Console.WriteLine(Look(Player.avatar!) == worn ? "the same person after a restart" : $"ANOTHER PERSON after a restart:\n{worn}\n{Look(Player.avatar!)}");
+        string again = Look(Player.avatar!);
+        Console.WriteLine(again == worn ? "the same person after a restart" : $"ANOTHER PERSON after a restart:\n{worn}\n{again}");
         MeetThem("restarted");
         Menu.ViewFriendInDetail(Top.onlineManager.PlayersOnlinePlayer);
         Photograph(people, "friends", 2);
@@ -77,6 +78,8 @@ sealed class Wardrobe : IDisposable
         }
         rails.Finish();
         people.Finish();
+
+        bool IsPickShown() => stage.Root.Find("Pick 2") is { IsActive: true, Parent.Alpha: 1 };
     }
 
     void EnterRoom()
@@ -84,7 +87,8 @@ sealed class Wardrobe : IDisposable
         Menu.EditAvatarButtonClicked();
         stage.Run(1);
         Photograph(people, "summary");
-        stage.Click(stage.Root.GetAllInChildren<CustomiseCharacterAreYouSureButton>().First(section => section.Owner.Name == nameof(CustomiseCharacterAppearanceHub)).Owner);
+        var sections = stage.Root.GetAllInChildren<CustomiseCharacterAreYouSureButton>();
+        stage.Click(sections.First(section => section.Owner.Name == nameof(CustomiseCharacterAppearanceHub)).Owner);
         stage.Run(1);
     }
 
@@ -117,17 +121,25 @@ sealed class Wardrobe : IDisposable
             list.Show(list.Count, row * list.RowHeight);
             Photograph(rails, part);
         }
-        foreach (var (kind, isAsked) in ((string, Predicate<AppearanceChangeData>)[])[("early", option => option.pearlsCost > 0), ("bought", option => option.coinsCost > 0), ("free", option => option is { coinsCost: 0, pearlsCost: 0, item1: > 1 })])
+        (string, Predicate<AppearanceChangeData>)[] kinds =
+        [
+            ("early", option => option.pearlsCost > 0),
+            ("bought", option => option.coinsCost > 0),
+            ("free", option => option is { coinsCost: 0, pearlsCost: 0, item1: > 1 }),
+        ];
+        foreach (var (kind, isAsked) in kinds)
         {
             Enter();
             if (!Touch(list, isAsked)) continue;
             if (kind != "free") Photograph(people, $"{part}, {kind}");
             // From the item to its colours, and back to the mirror.
             for (int steps = 0; steps < 6 && !IsAtMirror; steps++)
-                if (!Pay() && !Touch(list, option => option.coinsCost > 0) && !Touch(list, option => option.coinsCost == 0 && option.pearlsCost == 0)) Press("#back");
+                if (!Pay() && !Touch(list, option => option.coinsCost > 0) && !Touch(list, IsFree)) Press("#back");
             Photograph(people, $"{part}, {kind}, worn", .4f);
         }
         while (!IsAtMirror) Press("#back");
+
+        static bool IsFree(AppearanceChangeData option) => option is { coinsCost: 0, pearlsCost: 0 };
 
         void Enter()
         {
@@ -147,13 +159,15 @@ sealed class Wardrobe : IDisposable
             list.Show(list.Count, row * list.RowHeight);
             stage.Run(.4f);
             var found = list.Owner.GetAllInChildren<CustomiseCharacterAppearanceItem>()
-                .FirstOrDefault(card => card.Owner.IsActive && card.index / 3 == row && card is { Option.isValid: true, IsOriginalLook: false } && isAsked(card.Option));
+                .FirstOrDefault(card => card.Owner.IsActive && card.index / 3 == row && IsWanted(card));
             if (found is null) continue;
             stage.Click(found.Owner);
             stage.Run(.8f);
             return true;
         }
         return false;
+
+        bool IsWanted(CustomiseCharacterAppearanceItem card) => card is { Option.isValid: true, IsOriginalLook: false } && isAsked(card.Option);
     }
 
     /// <summary>Double-clicks the buy button, and prints what was paid.</summary>

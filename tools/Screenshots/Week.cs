@@ -58,7 +58,8 @@ sealed class Week : IDisposable
         double opened = 0;
         stage?.Dispose();
         stage = null!;
-        stage = ZelvaGame.Open(storage, seed: seed, deviceLanguage: language, transport: service, clock: () => evening.AddSeconds(stage?.Time.RealNow - opened ?? 0));
+        DateTime Clock() => evening.AddSeconds(stage?.Time.RealNow - opened ?? 0);
+        stage = ZelvaGame.Open(storage, seed: seed, deviceLanguage: language, transport: service, clock: Clock);
         host?.Watch(stage);
         guest = new(stage, Photograph);
         stage.Run(1);
@@ -179,7 +180,9 @@ sealed class Week : IDisposable
         stage.Run(.5f);
         var old = Menu;
         if (!screen.HasFinishedVoting) screen.VoteButtonClicked();
-        for (float played = 0; played < 90 && screen is { HasFinishedVoting: false } && (Top.sceneRoot is not MainMenuSceneRoot || Menu == old || Top.loadingScreen.Owner.IsActive); played += 1)
+        bool IsVoting() => !screen.HasFinishedVoting
+            && (Top.sceneRoot is not MainMenuSceneRoot || Menu == old || Top.loadingScreen.Owner.IsActive);
+        for (float played = 0; played < 90 && IsVoting(); played += 1)
         {
             stage.Run(1);
             foreach (string name in new[] { "#yonYay", "Photograph 1", "Continue" })
