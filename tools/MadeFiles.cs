@@ -41,8 +41,10 @@ sealed class MadeFiles
     /// <summary>Writes the manifest, and tells what was left alone.</summary>
     public void Save()
     {
-        File.WriteAllLines(manifest, checksums.Where(it => File.Exists(Path.Combine(folder, it.Key))).OrderBy(it => it.Key, StringComparer.Ordinal).Select(it => $"{it.Value} {it.Key}"));
-        if (!madeByHand.IsEmpty) Console.WriteLine($"left alone, as made by hand (\"--overwrite\" replaces them): {string.Join(", ", madeByHand.Keys.Order())}");
+        var existing = checksums.Where(it => File.Exists(Path.Combine(folder, it.Key))).OrderBy(it => it.Key, StringComparer.Ordinal);
+        File.WriteAllLines(manifest, existing.Select(it => $"{it.Value} {it.Key}"));
+        if (madeByHand.IsEmpty) return;
+        Console.WriteLine($"left alone, as made by hand (\"--overwrite\" replaces them): {string.Join(", ", madeByHand.Keys.Order())}");
     }
 
     string NameOf(string path) => Path.GetRelativePath(folder, path).Replace('\\', '/');

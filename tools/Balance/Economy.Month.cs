@@ -16,11 +16,21 @@ partial class Economy
         foreach (var (who, first, gain) in new[] { ("a beginner", .58f, .08f), ("a normal player", .66f, .19f), ("a good player", .8f, .12f) })
         {
             var lives = Enumerable.Range(1, 8).Select(seed => PlayMonth(seed, first, gain)).ToList();
-            Console.WriteLine($"\n{who}, right {first:P0} of the time, {first + gain:P0} in the end\n| day | level | purse | pearls | weekly rank | rank with the client of the day |\n|---|---|---|---|---|---|");
+            Console.WriteLine($"""
+
+                {who}, right {first:P0} of the time, {first + gain:P0} in the end
+                | day | level | purse | pearls | weekly rank | rank with the client of the day |
+                |---|---|---|---|---|---|
+                """);
             foreach (int day in shown)
             {
-                double Mean(Func<Row, long> of) => lives.Average(life => of(life[day - 1]));
-                Console.WriteLine($"| {day} | {Mean(row => row.Level):0} | {Mean(row => row.Coins):N0} | {Mean(row => row.Pearls):0} | {Mean(row => row.Week):0} | {Mean(row => row.ClientOfTheDay):0} |");
+                string Mean(Func<Row, long> of, string format = "0") => lives.Average(life => of(life[day - 1])).ToString(format);
+                string[] cells =
+                [
+                    $"{day}", Mean(row => row.Level), Mean(row => row.Coins, "N0"), Mean(row => row.Pearls),
+                    Mean(row => row.Week), Mean(row => row.ClientOfTheDay),
+                ];
+                Console.WriteLine($"| {string.Join(" | ", cells)} |");
             }
         }
     }
@@ -41,26 +51,36 @@ partial class Economy
             int dates = 0;
             economy.dateOver = results =>
             {
-                leaderboards.Ask("GLOBAL_SCORE", economy.now, ("SCORE", results.rondivoResults.score));
+                var score = ("SCORE", results.rondivoResults.score);
+                leaderboards.Ask("GLOBAL_SCORE", economy.now, score);
                 // The last date is for the client of the day.
-                if (++dates == economy.datesAnEvening) leaderboards.Ask("COTD_SCORE", economy.now, ("SCORE", results.rondivoResults.score), ("COMPATIBILITY", 70), ("DAY", Epoch(evening.Date)));
+                if (++dates == economy.datesAnEvening)
+                    leaderboards.Ask("COTD_SCORE", economy.now, score, ("COMPATIBILITY", 70), ("DAY", Epoch(evening.Date)));
                 if (dates % 3 == 0) economy.Track("films", () => WatchFilm(results));
             };
             economy.PlayEvening();
             var night = evening.Date.AddHours(23);
             var week = evening.Date.AddDays(-(((int)evening.DayOfWeek + 6) % 7));
-            rows[day] = new(Player.GetLevel(), Player.coins, Player.pearls, leaderboards.Place($"GLO.WEEK.{Epoch(week)}", night).Rank, leaderboards.Place($"COTD.DAY.{Epoch(evening.Date)}", night).Rank);
+            long weekly = leaderboards.Place($"GLO.WEEK.{Epoch(week)}", night).Rank;
+            long daily = leaderboards.Place($"COTD.DAY.{Epoch(evening.Date)}", night).Rank;
+            rows[day] = new(Player.GetLevel(), Player.coins, Player.pearls, weekly, daily);
         }
         return rows;
     }
 
     static void WatchFilm(GameResults results)
     {
+        var chosen = results.chosenBestMatch!;
+        bool wasBest = results.HadChoice && BestMatchRules.IsBest(results.rondivoResults.bestMatchesList, chosen);
         AdManager.previousGameInfo = new();
-        AdManager.previousGameInfo.SetupFromGameResults(PreviousGameType.Main, results, results.chosenBestMatch!, results.HadChoice && BestMatchRules.IsBest(results.rondivoResults.bestMatchesList, results.chosenBestMatch!));
+        AdManager.previousGameInfo.SetupFromGameResults(PreviousGameType.Main, results, chosen, wasBest);
         AdManager.CheckForNextAd();
         if (AdManager.currentAdRewardInfo is not { } film) return;
-        Rewards.Grant(State, new Reward(RewardKind.Coins, film.coins), new Reward(RewardKind.Pearls, film.pearls), new Reward(RewardKind.Xp, film.xp), new Reward(RewardKind.SpinTokens, film.spinTokens));
+        Rewards.Grant(State,
+            new Reward(RewardKind.Coins, film.coins),
+            new Reward(RewardKind.Pearls, film.pearls),
+            new Reward(RewardKind.Xp, film.xp),
+            new Reward(RewardKind.SpinTokens, film.spinTokens));
         AdManager.AdClaimed();
     }
 

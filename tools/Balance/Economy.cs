@@ -150,11 +150,15 @@ sealed partial class Economy(float skill)
     {
         if (!State.progression.IsSystemUnlocked(ProgressionSystem.Missions)) return;
         State.missions.CheckForNewMissions(State, now);
-        foreach (var done in State.missions.missionList.Where(mission => mission.complete && !State.missions.missionsClaimedList.Contains(mission.key)).ToList())
+        var (missions, claimed) = (State.missions.missionList, State.missions.missionsClaimedList);
+        foreach (var done in missions.Where(mission => mission.complete && !claimed.Contains(mission.key)).ToList())
         {
             int Bonus(string column) => ToolBox.StringToInt(Table("missions").GetValue(done.key, column), 0);
             State.missions.ClaimCompletedMission(done.key, State, now);
-            Rewards.Grant(State, new Reward(RewardKind.Coins, Bonus("coin bonus")), new Reward(RewardKind.Pearls, Bonus("pearl bonus")), new Reward(RewardKind.Xp, Bonus("xp bonus")));
+            Rewards.Grant(State,
+                new Reward(RewardKind.Coins, Bonus("coin bonus")),
+                new Reward(RewardKind.Pearls, Bonus("pearl bonus")),
+                new Reward(RewardKind.Xp, Bonus("xp bonus")));
         }
     }
 
@@ -163,7 +167,9 @@ sealed partial class Economy(float skill)
         for (; Player.spinTokens > 0; Player.RemoveSpinToken(now))
         {
             var definition = wheel.CreateDefinition(State, Dice.Range(0, int.MaxValue));
-            var prize = definition.definitionList[WheelOutcome.FindSegment(definition, WheelOutcome.TierOf(Dice.Range(0, 100), false), Dice.Range(0, definition.definitionList.Count))];
+            var tier = WheelOutcome.TierOf(Dice.Range(0, 100), false);
+            int place = Dice.Range(0, definition.definitionList.Count);
+            var prize = definition.definitionList[WheelOutcome.FindSegment(definition, tier, place)];
             if (prize.contentKey == WheelOfFortuneSegmentData.coins) Player.AddCoins(prize.Amount);
             if (prize.contentKey == WheelOfFortuneSegmentData.pearls) Player.AddPearls(prize.Amount);
             if (prize.contentKey == WheelOfFortuneSegmentData.booster) State.perks.AddOwnedPerk(PerkManager.GetPerkTypeForKey((string)prize.data!), 1);
@@ -185,15 +191,24 @@ sealed partial class Economy(float skill)
     public void Write()
     {
         string[] sources = ["dates", "missions", "levels and stars", "wheel", "boosters", "venues"];
-        Console.WriteLine($"right {skill:P0} of the time: past level 30 after {(float)evenings / lives:0} evenings, with {coinsLeft / lives} coins and {pearlsLeft / lives} pearls left; below: coins / pearls for each evening");
+        Console.WriteLine($"right {skill:P0} of the time: past level 30 after {(float)evenings / lives:0} evenings, "
+            + $"with {coinsLeft / lives} coins and {pearlsLeft / lives} pearls left; below: coins / pearls for each evening");
         Console.WriteLine("level\tevenings\t" + string.Join("\t", sources) + "\tcoins in\tout\tpearls in\tout");
         foreach (var group in books.GroupBy(it => (First: Math.Max(1, it.Key / 5 * 5), Last: it.Key / 5 * 5 + 4)))
         {
             float evenings = group.Sum(it => it.Value.Evenings);
-            (float Coins, float Pearls) Of(string source) => (group.Sum(it => it.Value.Entries.GetValueOrDefault(source).Coins) / evenings, group.Sum(it => it.Value.Entries.GetValueOrDefault(source).Pearls) / evenings);
             var all = sources.Select(Of).ToArray();
-            Console.WriteLine($"{group.Key.First}-{group.Key.Last}\t{evenings / lives:0.0}\t" + string.Join("\t", all.Select(it => $"{it.Coins:0}/{it.Pearls:0.0}"))
-                + $"\t{all.Take(4).Sum(it => it.Coins):0}\t{-all.Skip(4).Sum(it => it.Coins):0}\t{all.Take(4).Sum(it => it.Pearls):0.0}\t{-all.Skip(4).Sum(it => it.Pearls):0.0}");
+            var (earned, spent) = (all.Take(4), all.Skip(4));
+            Console.WriteLine($"{group.Key.First}-{group.Key.Last}\t{evenings / lives:0.0}\t"
+                + string.Join("\t", all.Select(it => $"{it.Coins:0}/{it.Pearls:0.0}"))
+                + $"\t{earned.Sum(it => it.Coins):0}\t{-spent.Sum(it => it.Coins):0}"
+                + $"\t{earned.Sum(it => it.Pearls):0.0}\t{-spent.Sum(it => it.Pearls):0.0}");
+
+            (float Coins, float Pearls) Of(string source)
+            {
+                var entries = group.Select(it => it.Value.Entries.GetValueOrDefault(source)).ToList();
+                return (entries.Sum(it => it.Coins) / evenings, entries.Sum(it => it.Pearls) / evenings);
+            }
         }
     }
 }

@@ -15,7 +15,10 @@ sealed class ExpertPlayer(int count)
     static readonly (int First, int Last)[] levels = [(2, 6), (7, 9), (10, 20), (21, 31)];
 
     static readonly PerkType[] strong =
-        [PerkType.ExtraTime, PerkType.SmallExtraTime, PerkType.MultiplierSpeed, PerkType.MultiplierStartWithX3, PerkType.EasierDifficulty, PerkType.ComboTimeBonus, PerkType.DecisionTimeBoostMultiplier, PerkType.FlyingCoinValueBoost];
+    [
+        PerkType.ExtraTime, PerkType.SmallExtraTime, PerkType.MultiplierSpeed, PerkType.MultiplierStartWithX3,
+        PerkType.EasierDifficulty, PerkType.ComboTimeBonus, PerkType.DecisionTimeBoostMultiplier, PerkType.FlyingCoinValueBoost,
+    ];
 
     sealed record Date(int Level, long Points, int Caught, int TimesAdded, int Matches, int Candidates);
 
@@ -27,7 +30,8 @@ sealed class ExpertPlayer(int count)
         using var house = ZelvaGame.Open(new MemoryStorage(), seed: 1);
         house.Run(1);
         GameState.Current!.progression.tutorialDatesDone = 3;
-        var dates = Enumerable.Range(0, count).Select(i => PlayOne(levels[0].First + i % (levels[^1].Last - levels[0].First + 1))).OrderByDescending(date => date.Points).ToList();
+        int lowest = levels[0].First, highest = levels[^1].Last;
+        var dates = Enumerable.Range(0, count).Select(i => PlayOne(lowest + i % (highest - lowest + 1))).OrderByDescending(date => date.Points).ToList();
         Console.WriteLine($"""
             {count} dates       best    number {Math.Min(best, count)}    a server allows
             points      {dates[0].Points,10:N0} {dates.Take(best).Last().Points,10:N0} {limits.Points,10:N0}
@@ -35,20 +39,29 @@ sealed class ExpertPlayer(int count)
             bonus times {dates.Max(date => date.TimesAdded),10} {"",10} {limits.Festival["bonusTime"],10}
             candidates  {dates.Max(date => date.Candidates),10}
             """);
-        foreach (var (first, last) in levels) Console.WriteLine($"level {first,2} - {last,2}{dates.Where(date => date.Level >= first && date.Level <= last).Max(date => (long?)date.Points),12:N0}");
+        foreach (var (first, last) in levels)
+        {
+            var played = dates.Where(date => date.Level >= first && date.Level <= last);
+            Console.WriteLine($"level {first,2} - {last,2}{played.Max(date => (long?)date.Points),12:N0}");
+        }
         foreach (int days in (int[])[0, 7, 30])
         {
             long most = limits.PointsAt(TimeSpan.FromDays(days));
-            Console.WriteLine($"An account of {days} days can claim {most:N0}: {dates.Take(best).Count(date => date.Points > most)} of these {Math.Min(best, count)} dates would count for less.");
+            int above = dates.Take(best).Count(date => date.Points > most);
+            Console.WriteLine($"An account of {days} days can claim {most:N0}: {above} of these {Math.Min(best, count)} dates would count for less.");
         }
         Send(dates.Take(best), limits);
     }
 
     static Date PlayOne(int level)
     {
-        PerkType[] shelf = [PerkType.None, .. strong.Where(perk => PerkManager.GetUnlockLevelForPerk(perk) is > 0 and var unlock && unlock <= level)], effects = [.. strong.Except(PerkManager.OnShelves)];
+        var unlocked = strong.Where(perk => PerkManager.GetUnlockLevelForPerk(perk) is > 0 and var unlock && unlock <= level);
+        PerkType[] shelf = [PerkType.None, .. unlocked], effects = [.. strong.Except(PerkManager.OnShelves)];
         PerkType Draw(PerkType[] from, int since) => level >= since ? from[Dice.Range(0, from.Length)] : PerkType.None;
-        var (perks, round, pickups, caught, saved) = (GameState.Current!.perks, new Rondivo(GameState.Current!), new PickupSchedule(GameState.Current!), 0, 0);
+        var perks = GameState.Current!.perks;
+        var round = new Rondivo(GameState.Current!);
+        var pickups = new PickupSchedule(GameState.Current!);
+        int caught = 0, saved = 0;
         (perks.currentPerk1, perks.currentPerk2) = (Draw(shelf, 0), Draw(shelf, secondSlotLevel));
         round.SetPerks(perks.currentPerk1, perks.currentPerk2, Draw(effects, venueLevel));
         round.StartDating(CreateCharacters.CreateClient(-1));
@@ -81,7 +94,8 @@ sealed class ExpertPlayer(int count)
         using var store = Store.InMemory();
         var service = new Service(store, new PlainCharacterRules(), new() { Dates = limits, Note = Console.WriteLine });
         var now = new DateTime(2026, 3, 8, 0, 0, 0, DateTimeKind.Utc);
-        string token = (string)service.Handle(null, new("authenticateDevice", new() { ["deviceId"] = new string('a', 32), ["displayName"] = "Lola" }), now).Data["token"]!;
+        var signIn = new Request("authenticateDevice", new() { ["deviceId"] = new string('a', 32), ["displayName"] = "Lola" });
+        string token = (string)service.Handle(null, signIn, now).Data["token"]!;
         string[] challenges = ["stars", "catsAndCoins", "finalDecision", "bonusTime"];
         int refused = 0, sent = 0;
         var festival = new Queue<Request>();
@@ -94,8 +108,9 @@ sealed class ExpertPlayer(int count)
             var running = (JsonObject?)service.Handle(token, new("GET_CURRENT_FESTIVAL", []), now).Data["festival"];
             if (running is null) continue;
             long amount = Array.IndexOf(challenges, (string)running["challenge"]!) switch { 0 => 3, 1 => date.Caught, 2 => date.Matches, _ => date.TimesAdded };
-            festival.Enqueue(new("FESTIVAL_SCORE", new() { ["SCORE"] = amount, ["DAY"] = (long)running["challengeStart"]! }, $"festival {sent}"));
-            while (!isOffline && festival.TryDequeue(out var score)) Ask(score);
+            var score = new JsonObject { ["SCORE"] = amount, ["DAY"] = (long)running["challengeStart"]! };
+            festival.Enqueue(new("FESTIVAL_SCORE", score, $"festival {sent}"));
+            while (!isOffline && festival.TryDequeue(out var waiting)) Ask(waiting);
         }
         Console.WriteLine($"{sent} dates sent, {refused} requests rejected");
 

@@ -53,7 +53,9 @@ for (int i = 1; i <= count; i++)
     if (i % Math.Max(1, count / 10) != 0) continue;
     long memory = GC.GetTotalMemory(forceFullCollection: true);
     if (settled == 0) settled = memory;
-    Console.WriteLine($"{i,5} dates in {clock.Elapsed.TotalSeconds:0} s ({played / 3600:0.0} h of play); last: {round.Candidates} candidates, {round.Score} points, {round.Clicks} clicks; {memory / 1e6:0.0} MB");
+    string pace = $"{i,5} dates in {clock.Elapsed.TotalSeconds:0} s ({played / 3600:0.0} h of play)";
+    string last = $"{round.Candidates} candidates, {round.Score} points, {round.Clicks} clicks";
+    Console.WriteLine($"{pace}; last: {last}; {memory / 1e6:0.0} MB");
     if (memory > settled * 1.5 + 20e6) throw new InvalidOperationException("memory leak");
 }
 Console.WriteLine("All dates have ended.");

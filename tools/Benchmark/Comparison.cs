@@ -22,8 +22,10 @@ static class Comparison
                     rows[row].Add(numbers);
                 }
         foreach (var (name, all) in rows.OrderBy(row => row.Key))
-            Console.WriteLine($"{name,-16}{string.Join("", all[0].Select((_, column) => $"{all.Select(numbers => numbers[column]).Order().ElementAt(all.Count / 2),9:0.0}"))}");
+            Console.WriteLine($"{name,-16}{string.Join("", all[0].Select((_, column) => $"{MedianOf(all, column),9:0.0}"))}");
     }
+
+    static double MedianOf(List<double[]> rows, int column) => rows.Select(numbers => numbers[column]).Order().ElementAt(rows.Count / 2);
 
     static IEnumerable<(string Scene, double[] Numbers)> RowsOf(string program, string[] args)
     {

@@ -46,7 +46,8 @@ foreach (var (name, fill) in scenes)
     // In turns, so that other load on the machine affects all alike.
     for (int round = 0; round < rounds; round++)
         foreach (var show in shows) show.Play(60, measure: true);
-    Console.WriteLine($"{name,-10}{string.Join("", shows.Select(show => $"{show.Share(.1),10:0.0}{show.Share(.5),7:0.0}{show.Work,7:0.0}"))}{shows[0].Bytes,16}");
+    var cells = shows.Select(show => $"{show.Share(.1),10:0.0}{show.Share(.5),7:0.0}{show.Work,7:0.0}");
+    Console.WriteLine($"{name,-10}{string.Join("", cells)}{shows[0].Bytes,16}");
     foreach (var show in shows) show.Dispose();
 }
 

@@ -26,7 +26,8 @@ static class StressScene
 
     public static void Images(Stage stage)
     {
-        string[] icons = [.. Directory.EnumerateFiles(stage.Content.PathOf("Art/Icons")).Select(file => "Icons/" + Path.GetFileNameWithoutExtension(file)).Order().Take(60)];
+        var files = Directory.EnumerateFiles(stage.Content.PathOf("Art/Icons"));
+        string[] icons = [.. files.Select(file => "Icons/" + Path.GetFileNameWithoutExtension(file)).Order().Take(60)];
         int i = 0;
         foreach (var row in Page.Rows(20))
             foreach (var place in row.Columns(15)) stage.Persistent.Place(place.Inset(1), new Picture(icons[i++ % icons.Length]));

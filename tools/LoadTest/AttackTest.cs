@@ -12,13 +12,24 @@ namespace Zelva.Tools;
 /// </summary>
 static class AttackTest
 {
-    const int Mallory = 60_000, Owner = 60_001, FirstSender = 1000, Loops = 16, Connections = 12_000, FriendRequests = 20_000, RequestsPerSender = 50, Queuers = 5, QueuedByEach = 490;
+    /// <summary>Numbers of simulated homes, each with an address of its own.</summary>
+    const int Mallory = 60_000, Owner = 60_001, FirstSender = 1000;
+
+    const int Loops = 16, Connections = 12_000, FriendRequests = 20_000, RequestsPerSender = 50, Queuers = 5, QueuedByEach = 490;
     const string Name = "OldOwner", Password = "only the owner knows", Device = "the machine of Mallory";
 
     static readonly TimeSpan calm = TimeSpan.FromSeconds(4);
 
     static readonly (string Name, Func<string, CancellationToken, Task> Attack)[] attacks =
-        [("peace", (_, over) => Task.Delay(Timeout.Infinite, over)), ("bodies", SendLargeBodies), ("storing", Store), ("connections", HoldConnections), ("passwords", GuessPasswords), ("queue", FillQueue), ("inbox", ReadFullInbox)];
+    [
+        ("peace", (_, over) => Task.Delay(Timeout.Infinite, over)),
+        ("bodies", SendLargeBodies),
+        ("storing", Store),
+        ("connections", HoldConnections),
+        ("passwords", GuessPasswords),
+        ("queue", FillQueue),
+        ("inbox", ReadFullInbox),
+    ];
 
     public static void Check(string address)
     {
@@ -59,22 +70,31 @@ static class AttackTest
     }
 
     /// <summary>Repeats in parallel loops.</summary>
-    static async Task Repeat(string address, CancellationToken over, Func<LoadClient, int, Task> send) => await Task.WhenAll(Enumerable.Range(0, Loops).Select(async loop =>
+    static async Task Repeat(string address, CancellationToken over, Func<LoadClient, int, Task> send)
     {
-        using var mallory = new LoadClient(address, Mallory);
-        for (int i = 0; !over.IsCancellationRequested; i++)
+        await Task.WhenAll(Enumerable.Range(0, Loops).Select(Loop));
+
+        async Task Loop(int loop)
         {
-            await send(mallory, loop + i * Loops);
-            await Task.Delay(10, CancellationToken.None);               // fast rejections should not overload the attacker's machine
+            using var mallory = new LoadClient(address, Mallory);
+            for (int i = 0; !over.IsCancellationRequested; i++)
+            {
+                await send(mallory, loop + i * Loops);
+                await Task.Delay(10, CancellationToken.None);               // fast rejections should not overload the attacker's machine
+            }
         }
-    }));
+    }
 
     /// <summary>Sends bodies of the largest size, and with the most values or depth.</summary>
     static async Task SendLargeBodies(string address, CancellationToken over)
     {
         static byte[] Body(string kind, string attributes) => Encoding.UTF8.GetBytes($"{{\"kind\":\"{kind}\",\"id\":\"\",\"attributes\":{{{attributes}}}}}");
         static string Wide(int bytes) => string.Join(',', Enumerable.Range(0, bytes / 12).Select(i => $"\"{i:0000000}\":1"));
-        byte[][] bodies = [Body("connect", Wide(15 << 20)), Body("UPLOAD_CLOUD_SAVE", Wide(1_000_000)), Body("connect", Wide(60_000)), Body("connect", "\"a\":" + new string('[', 30_000) + new string(']', 30_000))];
+        string deep = "\"a\":" + new string('[', 30_000) + new string(']', 30_000);
+        byte[][] bodies =
+        [
+            Body("connect", Wide(15 << 20)), Body("UPLOAD_CLOUD_SAVE", Wide(1_000_000)), Body("connect", Wide(60_000)), Body("connect", deep),
+        ];
         await Repeat(address, over, (mallory, i) => mallory.Ask(null, bodies[(i + i / Loops) % bodies.Length]));
     }
 
@@ -82,9 +102,12 @@ static class AttackTest
     {
         var tokens = new List<string?>();
         using (var mallory = new LoadClient(address, Mallory))
-            for (int i = 0; i < Loops; i++) tokens.Add((string?)(await mallory.Ask(null, LoadClient.Write("register", new() { ["userName"] = $"Mallory{i}", ["password"] = Password })))?.Data["token"]);
-        byte[][] saves = [.. new[] { 7_500_000, 1_000_000 }.Select(bytes => Encoding.UTF8.GetBytes(LoadClient.Write("UPLOAD_CLOUD_SAVE",
-            new() { ["fileData"] = new string('x', bytes), ["filename"] = "save1", ["xp"] = 1, ["prestige"] = 0, ["timestamp"] = 1 }).Replace("\"id\"", "\"once\"")))];
+            for (int i = 0; i < Loops; i++)
+            {
+                var account = await mallory.Ask(null, "register", new() { ["userName"] = $"Mallory{i}", ["password"] = Password });
+                tokens.Add((string?)account?.Data["token"]);
+            }
+        byte[][] saves = [SaveOf(7_500_000), SaveOf(1_000_000)];
         long stored = 0;
         await Repeat(address, over, async (mallory, i) =>
         {
@@ -92,6 +115,15 @@ static class AttackTest
             if (await mallory.Ask(tokens[i % Loops], save) is { HasErrors: false }) Interlocked.Add(ref stored, save.Length);
         });
         Console.WriteLine($"    {stored / 1e6:0} MB were stored");
+
+        static byte[] SaveOf(int bytes)
+        {
+            string request = LoadClient.Write("UPLOAD_CLOUD_SAVE", new()
+            {
+                ["fileData"] = new string('x', bytes), ["filename"] = "save1", ["xp"] = 1, ["prestige"] = 0, ["timestamp"] = 1,
+            });
+            return Encoding.UTF8.GetBytes(request.Replace("\"id\"", "\"once\""));
+        }
     }
 
     /// <summary>Opens idle connections, and reopens those that the server closes.</summary>
@@ -116,7 +148,8 @@ static class AttackTest
         Console.WriteLine($"    {most} connections were held");
     }
 
-    static Task<Answer?> SignIn(LoadClient client, string device) => client.Ask(null, LoadClient.Write("authenticateDevice", new() { ["deviceId"] = device, ["displayName"] = "Mallory" }));
+    static Task<Answer?> SignIn(LoadClient client, string device) =>
+        client.Ask(null, "authenticateDevice", new() { ["deviceId"] = device, ["displayName"] = "Mallory" });
 
     /// <summary>Sends Mallory thousands of friend requests, each from an account of its own.</summary>
     static async Task FillInbox(string address)
@@ -124,13 +157,15 @@ static class AttackTest
         using var mallory = new LoadClient(address, Mallory);
         string? id = (string?)(await SignIn(mallory, Device))?.Data["userId"];
         int sent = 0;
-        await Parallel.ForEachAsync(Enumerable.Range(FirstSender, FriendRequests / RequestsPerSender), new ParallelOptions { MaxDegreeOfParallelism = Loops }, async (home, _) =>
+        var senders = Enumerable.Range(FirstSender, FriendRequests / RequestsPerSender);
+        await Parallel.ForEachAsync(senders, new ParallelOptions { MaxDegreeOfParallelism = Loops }, async (home, _) =>
         {
             using var sender = new LoadClient(address, home);
             for (int i = 0; i < RequestsPerSender; i++)
             {
                 string? token = (string?)(await SignIn(sender, $"{Guid.NewGuid():N}"))?.Data["token"];
-                if (await sender.Ask(token, LoadClient.Write("FRIEND_REQUEST", new() { ["player_id"] = id, ["message"] = "" })) is { HasErrors: false }) Interlocked.Increment(ref sent);
+                var answer = await sender.Ask(token, "FRIEND_REQUEST", new() { ["player_id"] = id, ["message"] = "" });
+                if (answer is { HasErrors: false }) Interlocked.Increment(ref sent);
             }
         });
         Console.WriteLine($"{sent} friend requests were sent to one player");
@@ -143,7 +178,7 @@ static class AttackTest
         int answered = 0;
         await Repeat(address, over, async (mallory, i) =>
         {
-            if (await mallory.Ask(token, LoadClient.Write("inbox", [])) is { HasErrors: false }) Interlocked.Increment(ref answered);
+            if (await mallory.Ask(token, "inbox", []) is { HasErrors: false }) Interlocked.Increment(ref answered);
         });
         Console.WriteLine($"    {answered} times the inbox was read");
     }
@@ -159,7 +194,8 @@ static class AttackTest
             {
                 while (!over.IsCancellationRequested)
                 {
-                    if (await mallory.Ask(null, LoadClient.Write("authenticate", new() { ["userName"] = $"Somebody{i}", ["password"] = "guess" })) is not null) Interlocked.Increment(ref answered);
+                    var answer = await mallory.Ask(null, "authenticate", new() { ["userName"] = $"Somebody{i}", ["password"] = "guess" });
+                    if (answer is not null) Interlocked.Increment(ref answered);
                     await Task.Delay(100, CancellationToken.None);
                 }
             });
@@ -170,7 +206,8 @@ static class AttackTest
     public static async Task<SslStream> Encrypt(Socket socket, CancellationToken over = default)
     {
         var stream = new SslStream(new NetworkStream(socket, ownsSocket: true));
-        try { await stream.AuthenticateAsClientAsync(new SslClientAuthenticationOptions { TargetHost = "localhost", RemoteCertificateValidationCallback = (_, _, _, _) => true }, over); }
+        var options = new SslClientAuthenticationOptions { TargetHost = "localhost", RemoteCertificateValidationCallback = (_, _, _, _) => true };
+        try { await stream.AuthenticateAsClientAsync(options, over); }
         catch
         {
             stream.Dispose();
@@ -183,18 +220,21 @@ static class AttackTest
     {
         string device = $"{Guid.NewGuid():N}";
         using var owner = new LoadClient(address, Owner);
-        await owner.Ask(null, LoadClient.Write("register", new() { ["userName"] = Name, ["password"] = Password, ["deviceId"] = device }));
-        var guesses = Repeat(address, over, (mallory, i) => mallory.Ask(null, LoadClient.Write("authenticate", new() { ["userName"] = i % 2 == 0 ? Name : $"Somebody{i}", ["password"] = $"guess {i}" })));
+        await owner.Ask(null, "register", Credentials());
+        var guesses = Repeat(address, over, (mallory, i) =>
+            mallory.Ask(null, "authenticate", new() { ["userName"] = i % 2 == 0 ? Name : $"Somebody{i}", ["password"] = $"guess {i}" }));
         var (times, tries, refused) = (new Latencies(), 0, 0);
         for (; !over.IsCancellationRequested; tries++)
         {
             await Task.Delay(TimeSpan.FromSeconds(1.2), CancellationToken.None);
             long begun = Stopwatch.GetTimestamp();
-            if (await owner.Ask(null, LoadClient.Write("authenticate", new() { ["userName"] = Name, ["password"] = Password, ["deviceId"] = device })) is not { HasErrors: false }) refused++;
+            if (await owner.Ask(null, "authenticate", Credentials()) is not { HasErrors: false }) refused++;
             times.Add("", Stopwatch.GetElapsedTime(begun));
         }
         await guesses;
         times.PrintAll("    owner's sign-in");
         Console.WriteLine($"    rejected {refused} of {tries} times");
+
+        JsonObject Credentials() => new() { ["userName"] = Name, ["password"] = Password, ["deviceId"] = device };
     }
 }

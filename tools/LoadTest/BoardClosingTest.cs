@@ -26,7 +26,8 @@ static class BoardClosingTest
     public static async Task Measure(int rows, int players, int servers, int minutes)
     {
         var longest = TimeSpan.FromMinutes(minutes);
-        string folder = Path.Combine(Path.GetTempPath(), $"closing-{Guid.NewGuid():N}"), database = Environment.GetEnvironmentVariable("ZELVA_POSTGRES") ?? "";
+        string folder = Path.Combine(Path.GetTempPath(), $"closing-{Guid.NewGuid():N}");
+        string database = Environment.GetEnvironmentVariable("ZELVA_POSTGRES") ?? "";
         var clock = new Clock();
         var board = Board.Week(DateTime.UtcNow);
         Directory.CreateDirectory(folder);
@@ -38,11 +39,13 @@ static class BoardClosingTest
             {
                 var builder = WebApplication.CreateBuilder();
                 builder.Logging.SetMinimumLevel(LogLevel.Error);
-                var house = ServerApp.Build(builder, new() { Folder = folder, Database = database, Port = 0, Limits = new() { RequestsPerSecond = 1_000_000, SignInsPerMinute = 1_000_000 } }, new PlainCharacterRules(), new(), clock);
+                var unlimited = new Limits { RequestsPerSecond = 1_000_000, SignInsPerMinute = 1_000_000 };
+                var settings = new ServerSettings { Folder = folder, Database = database, Port = 0, Limits = unlimited };
+                var house = ServerApp.Build(builder, settings, new PlainCharacterRules(), new(), clock);
                 await house.StartAsync();
                 houses.Add(house);
             }
-            string[] addresses = [.. houses.Select(house => $"https://localhost:{new Uri(house.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First()).Port}")];
+            string[] addresses = [.. houses.Select(house => $"https://localhost:{PortOf(house)}")];
             var evenings = new PlayerSessions(addresses, players, () => clock.GetUtcNow().UtcDateTime);
             await evenings.Arrive();
             await evenings.Play(TimeSpan.FromSeconds(10));          // warm-up
@@ -79,6 +82,12 @@ static class BoardClosingTest
         {
             foreach (var house in houses) await house.DisposeAsync();
             Directory.Delete(folder, recursive: true);
+        }
+
+        static int PortOf(WebApplication house)
+        {
+            var server = house.Services.GetRequiredService<IServer>();
+            return new Uri(server.Features.Get<IServerAddressesFeature>()!.Addresses.First()).Port;
         }
 
         Store Open() => database == "" ? Store.InFile(Path.Combine(folder, "players.db"), replaceDamaged: false) : Store.OnPostgres(database);

@@ -18,7 +18,8 @@ static class LargeBoard
             var board = Board.Week(now);
             store.Transact(db => Fill(db, board, rows));
             var service = new Service(store, new PlainCharacterRules(), new());
-            string token = (string)service.Handle(null, new("authenticateDevice", new() { ["deviceId"] = Guid.NewGuid().ToString(), ["displayName"] = "Anna" }), now).Data["token"]!;
+            var signIn = new Request("authenticateDevice", new() { ["deviceId"] = Guid.NewGuid().ToString(), ["displayName"] = "Anna" });
+            string token = (string)service.Handle(null, signIn, now).Data["token"]!;
 
             var times = new Latencies();
             for (int i = 0; i < Requests; i++)
@@ -44,10 +45,20 @@ static class LargeBoard
     /// <summary>Inserts rows directly, as posting them is slow. Blocks are three quarters full, which is the average.</summary>
     public static void Fill(Db db, Board board, int rows)
     {
-        const string numbers = "WITH RECURSIVE numbers (i) AS (SELECT CAST(1 AS BIGINT) UNION ALL SELECT i + 1 FROM numbers WHERE i < @rows)";
+        const string numbers = """
+            WITH RECURSIVE numbers (i) AS (SELECT CAST(1 AS BIGINT) UNION ALL SELECT i + 1 FROM numbers WHERE i < @rows)
+            """;
         var values = new { rows, board.Code, MostPoints, closes = Calendar.ToEpoch(board.Closes) };
-        db.Run($"INSERT INTO players (id, name, made_by, born, news_until, dates_until, boards_checked) {numbers} SELECT 'crowd' || i, 'Crowd' || i, '', 0, 0, 0, 0 FROM numbers", values);
-        db.Run($"INSERT INTO scores (board, player, place, score, compatibility, closes) {numbers} SELECT @Code, 'crowd' || i, i * 7919 % @MostPoints * 549755813888 + 549755813887 - i - 1000000000, i * 7919 % @MostPoints, 0, @closes FROM numbers", values);
+        db.Run($"""
+            INSERT INTO players (id, name, made_by, born, news_until, dates_until, boards_checked)
+            {numbers} SELECT 'crowd' || i, 'Crowd' || i, '', 0, 0, 0, 0 FROM numbers
+            """, values);
+        db.Run($"""
+            INSERT INTO scores (board, player, place, score, compatibility, closes)
+            {numbers} SELECT @Code, 'crowd' || i, i * 7919 % @MostPoints * 549755813888 + 549755813887 - i - 1000000000,
+                i * 7919 % @MostPoints, 0, @closes
+            FROM numbers
+            """, values);
         db.Run("""
             INSERT INTO blocks (board, low, entries) SELECT @Code, CASE WHEN block = 0 THEN 0 ELSE MIN(place) END, COUNT(*)
             FROM (SELECT place, (ROW_NUMBER() OVER (ORDER BY place) - 1) / 750 AS block FROM scores WHERE board = @Code) AS places GROUP BY block

@@ -28,7 +28,8 @@ sealed class Latencies
     static void Print(string name, IEnumerable<double> times)
     {
         double[] sorted = [.. times.Order()];
-        if (sorted.Length > 0)
-            Console.WriteLine($"{name,-34} {sorted.Length,7}   median {sorted[sorted.Length / 2],7:0.00} ms   99 % {sorted[sorted.Length * 99 / 100],8:0.00} ms   longest {sorted[^1],8:0.00} ms");
+        if (sorted.Length == 0) return;
+        var (median, slow, longest) = (sorted[sorted.Length / 2], sorted[sorted.Length * 99 / 100], sorted[^1]);
+        Console.WriteLine($"{name,-34} {sorted.Length,7}   median {median,7:0.00} ms   99 % {slow,8:0.00} ms   longest {longest,8:0.00} ms");
     }
 }

@@ -19,7 +19,8 @@ sealed class LoadClient(string address, int home) : IDisposable
     public static async Task<Socket> Connect(string address, int home, CancellationToken gone)
     {
         var server = new Uri(address);
-        var socket = new Socket(server.IsLoopback ? AddressFamily.InterNetwork : AddressFamily.InterNetworkV6, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        var family = server.IsLoopback ? AddressFamily.InterNetwork : AddressFamily.InterNetworkV6;
+        var socket = new Socket(family, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
         try
         {
             if (server.IsLoopback) socket.Bind(new IPEndPoint(new IPAddress([127, 1, (byte)(home / 250), (byte)(1 + home % 250)]), 0));
@@ -35,6 +36,8 @@ sealed class LoadClient(string address, int home) : IDisposable
     }
 
     public static string Write(string kind, JsonObject attributes) => new Request(kind, attributes, Guid.NewGuid().ToString("N")).ToString();
+
+    public Task<Answer?> Ask(string? token, string kind, JsonObject attributes) => Ask(token, Write(kind, attributes));
 
     public Task<Answer?> Ask(string? token, string request) => Ask(token, Encoding.UTF8.GetBytes(request));
 

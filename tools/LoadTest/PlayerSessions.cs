@@ -11,9 +11,16 @@ namespace Zelva.Tools;
 sealed class PlayerSessions(string[] addresses, int players, Func<DateTime>? clock = null)
 {
     public const int TimeScale = 20;
-    const string Face = """
-        {"firstName":"Birgit","lastName":"Honeybourne","genderNumber":1,"characterType":"Online","appearances":{"currentAppearanceName":"main","appearanceDict":{"main":{"colour_skin":3,"colour_hair":6,"colour_eyes":4,"eyes":16,"face":9,"body":2,"nose":1,"mouth":4,"hairstyle":27,"eyebrows":1,"facial_hair":0,"make_up":1,"clothing_inner":12,"clothing_outer":1,"accessories_body":1,"accessories_clothing":1,"glasses":6,"accessories_hair":12,"earring":1,"colour_clothes_inner":10,"colour_clothes_outer":1,"colour_body_accessory":1,"colour_clothes_accessory":1,"colour_hair_accessory":2,"colour_glasses":21,"colour_earring":1}}}}
-        """;
+
+    static readonly string face = """
+        {"firstName":"Birgit","lastName":"Honeybourne","genderNumber":1,"characterType":"Online",
+        "appearances":{"currentAppearanceName":"main","appearanceDict":{"main":{
+        "colour_skin":3,"colour_hair":6,"colour_eyes":4,"eyes":16,"face":9,"body":2,"nose":1,"mouth":4,"hairstyle":27,
+        "eyebrows":1,"facial_hair":0,"make_up":1,"clothing_inner":12,"clothing_outer":1,"accessories_body":1,
+        "accessories_clothing":1,"glasses":6,"accessories_hair":12,"earring":1,"colour_clothes_inner":10,
+        "colour_clothes_outer":1,"colour_body_accessory":1,"colour_clothes_accessory":1,"colour_hair_accessory":2,
+        "colour_glasses":21,"colour_earring":1}}}}
+        """.ReplaceLineEndings("");
 
     readonly Visitor[] visitors = [.. Enumerable.Range(0, players).Select(i => new Visitor(new(addresses[i % addresses.Length], i), i))];
 
@@ -60,8 +67,8 @@ sealed class PlayerSessions(string[] addresses, int players, Func<DateTime>? clo
         {
             var data = await Ask("authenticateDevice", ("deviceId", $"{Guid.NewGuid():N}"), ("displayName", $"Player{number}"));
             (token, id) = ((string?)data?["token"], (string?)data?["userId"]);
-            await Ask("UPLOAD_AVATAR", ("character", Face), ("personality", "{}"));
-            await Ask("UPLOAD_CHARACTER_FOR_NEXT_YON", ("character", Face), ("expression", "happy player"));
+            await Ask("UPLOAD_AVATAR", ("character", face), ("personality", "{}"));
+            await Ask("UPLOAD_CHARACTER_FOR_NEXT_YON", ("character", face), ("expression", "happy player"));
         }
 
         async Task<JsonObject?> Ask(string kind, params (string Name, JsonNode Value)[] attributes)
@@ -73,7 +80,11 @@ sealed class PlayerSessions(string[] addresses, int players, Func<DateTime>? clo
             return answer is { HasErrors: false } ? answer.Data : null;
         }
 
-        async Task Wait(double seconds, CancellationToken bedtime) => await Task.Delay(TimeSpan.FromSeconds(seconds * (.5 + chance.NextDouble()) / TimeScale), bedtime);
+        async Task Wait(double seconds, CancellationToken bedtime)
+        {
+            double varied = seconds * (.5 + chance.NextDouble());
+            await Task.Delay(TimeSpan.FromSeconds(varied / TimeScale), bedtime);
+        }
 
         public async Task Play(CancellationToken bedtime)
         {
@@ -120,7 +131,10 @@ sealed class PlayerSessions(string[] addresses, int players, Func<DateTime>? clo
         {
             if (await Ask("GET_CHARACTERS_TO_JUDGE_FOR_YON") is not { } round) return;
             await Wait(30, bedtime);
-            await Ask("SEND_YON_JUDGING_RESULTS", ("results", new JsonArray([.. round["characterList"]!.AsArray().Select(entry => new JsonObject { ["id"] = (string)entry!["id"]!, ["votedYay"] = chance.Next(2) == 0 })])));
+            var votes = round["characterList"]!.AsArray().Select(entry => VoteFor((string)entry!["id"]!));
+            await Ask("SEND_YON_JUDGING_RESULTS", ("results", new JsonArray([.. votes])));
+
+            JsonNode VoteFor(string id) => new JsonObject { ["id"] = id, ["votedYay"] = chance.Next(2) == 0 };
         }
     }
 }

@@ -23,5 +23,8 @@ switch (args)
     case ["school", var address, ..]: SchoolTest.Measure(address, Number(2, 300), Number(3, 30)); break;
     case ["homes", var address, ..]: await HomesTest.Measure(address, Number(2, 1)); break;
     case ["attack", var name, var address, var seconds]: await AttackTest.Attack(name, address, int.Parse(seconds)); break;
-    default: Console.WriteLine("board [ROWS] | closing [ROWS] [PLAYERS] [SERVERS] [MINUTES] | evening ADDRESS [PLAYERS] [SECONDS] | siege ADDRESS [PLAYERS] [SECONDS] [ATTACK...] | school ADDRESS [PUPILS] [SECONDS] | homes ADDRESS [HOMES]"); break;
+    default:
+        Console.WriteLine("board [ROWS] | closing [ROWS] [PLAYERS] [SERVERS] [MINUTES] | evening ADDRESS [PLAYERS] [SECONDS] | "
+            + "siege ADDRESS [PLAYERS] [SECONDS] [ATTACK...] | school ADDRESS [PUPILS] [SECONDS] | homes ADDRESS [HOMES]");
+        break;
 }

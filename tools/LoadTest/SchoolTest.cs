@@ -37,9 +37,11 @@ sealed class SchoolTest : IDisposable
     public static void Measure(string address, int pupils, int seconds)
     {
         using var school = new SchoolTest();
-        Pupil[] all = [.. Enumerable.Range(0, pupils).Select(i => new GameObject("pupil", school.stage.Persistent).Add(new Pupil(school, address, (float)i / pupils * seconds)))];
+        Pupil[] all = [.. Enumerable.Range(0, pupils).Select(Enrol)];
         school.Play("new pupils", all, pupil => pupil.SignUp());
         school.Play("return", all, pupil => pupil.Return());
+
+        Pupil Enrol(int i) => new GameObject("pupil", school.stage.Persistent).Add(new Pupil(school, address, (float)i / pupils * seconds));
     }
 
     void Play(string name, Pupil[] pupils, Func<Pupil, IEnumerator<Wait?>> day)
@@ -54,8 +56,10 @@ sealed class SchoolTest : IDisposable
         }
         foreach (var pupil in pupils) pupil.Close();
         double[] waits = [.. pupils.Select(pupil => pupil.Waited).Order()];
-        Console.WriteLine($"{name}: {clock.Elapsed.TotalSeconds:0} s until all were in; a pupil waited {waits[waits.Length / 2]:0.0} s, the last {waits[^1]:0.0} s");
-        Console.WriteLine($"    {answered} requests answered, {refused} refused ({100.0 * refused / (answered + refused):0.0} %), {unconnected} without a connection; {failures} times a pupil had to try again");
+        double median = waits[waits.Length / 2], refusedShare = 100.0 * refused / (answered + refused);
+        Console.WriteLine($"{name}: {clock.Elapsed.TotalSeconds:0} s until all were in; a pupil waited {median:0.0} s, the last {waits[^1]:0.0} s");
+        Console.WriteLine($"    {answered} requests answered, {refused} refused ({refusedShare:0.0} %), {unconnected} without a connection; "
+            + $"{failures} times a pupil had to try again");
     }
 
     public void Dispose()
@@ -85,7 +89,11 @@ sealed class SchoolTest : IDisposable
 
         public IEnumerator<Wait?> Return() => Open(
             [("DOWNLOAD_CLOUD_SAVE", new())],
-            [("CHECK_ANNOUNCEMENTS", new() { ["playerLevel"] = 14, ["checkBoards"] = "yes", ["language"] = "en" }), ("CHECK_SHOP_SALE", new()), ("GET_PLAYER_FRIENDS", new()), ("inbox", new()), ("GET_CURRENT_FESTIVAL", new()), ("GET_BASIC_YON_INFO", new())],
+            [
+                ("CHECK_ANNOUNCEMENTS", new() { ["playerLevel"] = 14, ["checkBoards"] = "yes", ["language"] = "en" }),
+                ("CHECK_SHOP_SALE", new()), ("GET_PLAYER_FRIENDS", new()), ("inbox", new()),
+                ("GET_CURRENT_FESTIVAL", new()), ("GET_BASIC_YON_INFO", new()),
+            ],
             [("boardTop", new() { ["board"] = "LOVE_RANK", ["count"] = 30 })]);
 
         /// <summary>Opens the game and sends these groups of requests, each when the one before is answered.</summary>

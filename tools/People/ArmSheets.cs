@@ -3,7 +3,11 @@ namespace Zelva.People;
 /// <summary>Renders arm poses on women and men, and with all clothes, for a visual check.</summary>
 static class ArmSheets
 {
-    static readonly string[] faces = ["content player", "thinking player", "smirk player", "happy player", "ecstatic player", "incredulous player", "happy player", "content player"];
+    static readonly string[] faces =
+    [
+        "content player", "thinking player", "smirk player", "happy player",
+        "ecstatic player", "incredulous player", "happy player", "content player",
+    ];
 
     /// <summary>Renders each pose, women above men.</summary>
     public static void Poses(int seed, string file)
@@ -89,7 +93,8 @@ static class ArmSheets
             var cell = new GameObject("cell", stage.Persistent) { Bounds = new(i % Columns * wide, i / Columns * high, wide, high), Clip = 0 };
             var scenery = stage.Sprites.SizeOf(moment.Scene);
             cell.Place(Rect.Around(new(wide / 2, high - 250 * Zoom), scenery.Width * Zoom, scenery.Height * Zoom), new Picture(moment.Scene));
-            float apart = moment.Right is null ? 0 : moment.Left == ArmPose.Around ? CharacterVisualsBase.Embrace * size.X / CharacterVisualsBase.Frame.X : 166 * Zoom;
+            float embrace = CharacterVisualsBase.Embrace * size.X / CharacterVisualsBase.Frame.X;
+            float apart = moment.Right is null ? 0 : moment.Left == ArmPose.Around ? embrace : 166 * Zoom;
             var left = Stand(-1, moment.Left, moment.LeftFace, moment.Held);
             if (moment.Right is { } pose)
             {

@@ -21,7 +21,7 @@ static class LetterSheet
             int wanted = (i * 7 % 12) switch { < 5 => 0, < 8 => 1, < 10 => 2, _ => 3 };
             var letter = Write();
             if (part == "" && (int)letter.mood != wanted) continue;
-            if (part != "" && !CouplePhotograph.Layers(letter, stage.Sprites.Has).Before.Concat(CouplePhotograph.Layers(letter, stage.Sprites.Has).Behind).Any(name => name.Contains(part))) continue;
+            if (part != "" && !HasPart(letter)) continue;
             var page = new GameObject("Page", stage.Persistent) { Bounds = stage.Persistent.Area };
             var screen = page.Add(new CouplesFutureScreen());
             screen.Populate(letter, false, new(0, 0, null));
@@ -41,6 +41,12 @@ static class LetterSheet
         using var stream = File.Create(file);
         whole.Encode(SKEncodedImageFormat.Png, 90).SaveTo(stream);
         Console.WriteLine(Path.GetFullPath(file));
+
+        bool HasPart(PostDateCoupleLetter letter)
+        {
+            var (behind, before) = CouplePhotograph.Layers(letter, stage.Sprites.Has);
+            return before.Concat(behind).Any(name => name.Contains(part));
+        }
     }
 
     static PostDateCoupleLetter Write()

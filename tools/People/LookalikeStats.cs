@@ -9,12 +9,15 @@ static class LookalikeStats
     public static void Count(int seed, int evenings)
     {
         var pairs = new List<Character>();
-        Report("first rehearsals with twins among the five right matches", Enumerable.Range(seed, evenings).Select(evening => Evening(evening, rehearsal: true)), 2, pairs);
-        Report("whole dates with twins among all candidates", Enumerable.Range(seed, evenings).Select(evening => Evening(evening, rehearsal: false)), 2, pairs);
+        var (rehearsals, dates) = (Evenings(rehearsal: true), Evenings(rehearsal: false));
+        Report("first rehearsals with twins among the five right matches", rehearsals, 2, pairs);
+        Report("whole dates with twins among all candidates", dates, 2, pairs);
         var votes = Votes().ToList();
         Report("votes with twins", votes, 2, pairs);
         Report("votes with triplets", votes, 3, pairs);
         if (pairs.Count > 0) Portraits.Group(pairs, 6, "out/twins.png");
+
+        IEnumerable<List<Character>> Evenings(bool rehearsal) => Enumerable.Range(seed, evenings).Select(evening => Evening(evening, rehearsal));
     }
 
     /// <summary>
@@ -41,8 +44,12 @@ static class LookalikeStats
         }
         foreach (int span in new[] { 1, 3, 5 }.Where(span => span < evenings))
         {
-            var met = past.Skip(span).SelectMany((people, i) => people.Select(one => (one.Person, one.Look, Before: past.Skip(i).Take(span).SelectMany(before => before).ToList()))).ToList();
-            double heads = met.Average(one => one.Before.Any(other => LookSimilarity.BetweenHeads(one.Look, other.Look) >= LookSimilarity.TooSimilar) ? 100 : 0);
+            var met = past.Skip(span).SelectMany((people, i) =>
+            {
+                var before = past.Skip(i).Take(span).SelectMany(earlier => earlier).ToList();
+                return people.Select(one => (one.Person, one.Look, Before: before));
+            }).ToList();
+            double heads = met.Average(one => one.Before.Any(other => AreAlike(LookSimilarity.BetweenHeads(one.Look, other.Look))) ? 100 : 0);
             double names = met.Average(one => one.Before.Any(other => other.Person.firstName == one.Person.firstName) ? 100 : 0);
             Console.WriteLine($"within {span} evenings: {heads,5:0.0} % of the heads and {names,5:0.0} % of the first names return");
         }
@@ -57,20 +64,24 @@ static class LookalikeStats
         Portraits.Group([.. Votes().Skip(seed * 6).Take(6).SelectMany(entries => entries)], 5, $"out/votes{seed}.png");
     }
 
+    static bool AreAlike(int similarity) => similarity >= LookSimilarity.TooSimilar;
     static void Report(string what, IEnumerable<List<Character>> groups, int least, List<Character> pairs)
     {
         int all = 0, met = 0, shown = 0;
         foreach (var people in groups)
         {
             all++;
-            var looks = people.Select(person => (person, new FigureLook(person))).ToList();
-            var twins = looks.Select(one => looks.Where(other => other.person != one.person && LookSimilarity.Between(one.Item2, other.Item2) >= LookSimilarity.TooSimilar).ToList()).ToList();
+            var looks = people.Select(person => (Person: person, Look: new FigureLook(person))).ToList();
+            var twins = looks.Select(one => looks.Where(other => AreTwins(one, other)).ToList()).ToList();
             int most = twins.FindIndex(others => others.Count + 1 >= least);
             if (most < 0) continue;
             met++;
-            if (shown++ < 6) pairs.AddRange([people[most], twins[most][0].person]);
+            if (shown++ < 6) pairs.AddRange([people[most], twins[most][0].Person]);
         }
         Console.WriteLine($"{met * 100.0 / all,5:0.0} % of {all} {what}");
+
+        static bool AreTwins((Character Person, FigureLook Look) one, (Character Person, FigureLook Look) other) =>
+            other.Person != one.Person && AreAlike(LookSimilarity.Between(one.Look, other.Look));
     }
 
     /// <summary>Finds the right matches of a first rehearsal, or 25 candidates of a date.</summary>
@@ -82,7 +93,10 @@ static class LookalikeStats
         state.progression.tutorialDatesDone = rehearsal ? 0 : 3;
         GameState.Set(state);
         var round = new Rondivo(state);
-        round.StartDating(rehearsal ? CreateCharacters.CreatePerfectCharacterForType((int)StereoType.Edgy, seed % 2, (int)Sexuality.Straight) : CreateCharacters.CreateClient(-1));
+        var client = rehearsal
+            ? CreateCharacters.CreatePerfectCharacterForType((int)StereoType.Edgy, seed % 2, (int)Sexuality.Straight)
+            : CreateCharacters.CreateClient(-1);
+        round.StartDating(client);
         var people = new List<Character>();
         while (people.Count < (rehearsal ? 5 : 25))
         {
@@ -111,7 +125,8 @@ static class LookalikeStats
             {
                 if (Ask(token, "GET_CHARACTERS_TO_JUDGE_FOR_YON")["characterList"] is not JsonArray entries) break;
                 yield return [.. entries.Select(entry => CharacterData.Read(entry!["character"]!.GetValue<string>())!)];
-                Ask(token, "SEND_YON_JUDGING_RESULTS", ("results", new JsonArray([.. entries.Select(entry => new JsonObject { ["id"] = entry!["id"]!.GetValue<string>(), ["votedYay"] = false })])));
+                var votes = entries.Select(entry => new JsonObject { ["id"] = entry!["id"]!.GetValue<string>(), ["votedYay"] = false });
+                Ask(token, "SEND_YON_JUDGING_RESULTS", ("results", new JsonArray([.. votes])));
             }
     }
 }

@@ -13,13 +13,17 @@ static class Matches
         for (int i = 0; i < 20; i++)
         {
             var client = CreateCharacters.CreateClient(-1);
-            Console.WriteLine($"\n=== {Describe(client)}\n    {(Sexuality)client.sexualityNumber}, secretly {Interest(client.Personality.guiltyPleasures[0])}; " +
-                $"{GameText.GetString(client.Personality.goodHabit)}, but {GameText.GetString(client.Personality.badHabit)}");
+            string secret = Interest(client.Personality.guiltyPleasures[0]);
+            string good = GameText.GetString(client.Personality.goodHabit), bad = GameText.GetString(client.Personality.badHabit);
+            Console.WriteLine($"\n=== {Describe(client)}\n    {(Sexuality)client.sexualityNumber}, secretly {secret}; {good}, but {bad}");
             // A quarter are made to match, the others not to.
-            var candidates = Enumerable.Range(0, 40).Select(n => n % 4 == 0 ? CreateCharacters.CreateGoodMatch(client, scoring) : CreateCharacters.CreateBadMatch(client, scoring))
+            var candidates = Enumerable.Range(0, 40).Select(CreateCandidate)
                 .OrderByDescending(candidate => scoring.JudgeCharacter(client, candidate)).ToList();
             foreach (var candidate in candidates.Take(3).Concat(candidates.TakeLast(3)))
                 Console.WriteLine($"  {scoring.JudgeCharacter(client, candidate),3} {Describe(candidate)}\n      {Why(client, candidate)}");
+            Character CreateCandidate(int number) => number % 4 == 0
+                ? CreateCharacters.CreateGoodMatch(client, scoring)
+                : CreateCharacters.CreateBadMatch(client, scoring);
         }
     }
 
@@ -33,10 +37,12 @@ static class Matches
             .GetRowByIndex(look.GetAssetNumberForCategory(category))?.GetValueFromColumn(column) ?? "";
         string face = Item(person.genderNumber == 0 ? AppearanceCategory.FacialHair : AppearanceCategory.MakeUp);
         string colour = Item(AppearanceCategory.ColourClothesInner, "key");
-        return $"{person.GetDisplayName()} ({(person.genderNumber == 0 ? "m" : "f")}, {(StereoType)person.outerTypeNumber}), " +
-            $"{InterestOccupationHelper.GetOccupationString(person.Occupation.occupationKey, true)}, likes {Interest(own.hobbies[0])} and {Interest(own.hobbies[1])}; " +
-            string.Join(" ", Enumerable.Range(0, 5).Select(trait => traits[trait][own.GetTrait(trait) ? 0 : 1])) +
-            $"; {Item(AppearanceCategory.Hairstyle)}, {face}, {colour} {Item(AppearanceCategory.InnerClothes)}, {Item(AppearanceCategory.OuterClothes)}, {Item(AppearanceCategory.HairAccessory)}";
+        string job = InterestOccupationHelper.GetOccupationString(person.Occupation.occupationKey, true);
+        string clothes = $"{colour} {Item(AppearanceCategory.InnerClothes)}, {Item(AppearanceCategory.OuterClothes)}";
+        return $"{person.GetDisplayName()} ({(person.genderNumber == 0 ? "m" : "f")}, {(StereoType)person.outerTypeNumber}), "
+            + $"{job}, likes {Interest(own.hobbies[0])} and {Interest(own.hobbies[1])}; "
+            + string.Join(" ", Enumerable.Range(0, 5).Select(trait => traits[trait][own.GetTrait(trait) ? 0 : 1]))
+            + $"; {Item(AppearanceCategory.Hairstyle)}, {face}, {clothes}, {Item(AppearanceCategory.HairAccessory)}";
     }
 
     static string Why(Character client, Character candidate) => string.Join("  ", MatchScoring.Categories.Select(category =>

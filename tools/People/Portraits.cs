@@ -17,12 +17,16 @@ static class Portraits
             person.NewSpecificCharacter(i % 2, type >= 0 ? type : (seed * 5 + i) % 10, 0, 1, createSimpleCharacter: true);
             Place(stage, i, Columns, Stage.Width / Columns * 4 / 3).GenerateCharacter(person);
             var look = new FigureLook(person);
-            string worn = string.Join(' ', ((FigureLayer[])[look.HairFront, look.HairBack, look.Hat, look.FacialHair, look.Face, .. look.Clothes]).Select(layer => layer.Picture?.Split('/')[^1]).OfType<string>());
+            string worn = NamesOf([look.HairFront, look.HairBack, look.Hat, look.FacialHair, look.Face, .. look.Clothes]);
             Console.WriteLine($"{i / Columns + 1}.{i % Columns + 1} {(StereoType)person.outerTypeNumber}: {worn}");
         }
         stage.Run(.1f);
         Save(stage, file, Rows * Stage.Width / Columns * 4 / 3);
     }
+
+    /// <summary>Names of the pictures that these layers show.</summary>
+    public static string NamesOf(IEnumerable<FigureLayer> layers) =>
+        string.Join(' ', layers.Select(layer => layer.Picture?.Split('/')[^1]).OfType<string>());
 
     /// <summary>Renders people in a grid.</summary>
     public static void Group(IReadOnlyList<Character> people, int columns, string file)

@@ -17,26 +17,34 @@ static class Wardrobe
     {
         var who = Character.Create();
         who.NewSpecificCharacter(number % 2, Dice.Range(0, 10), 0, 1, createSimpleCharacter: true);
-        var builds = CharacterAppearance.GetGenderAssetList(CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceFeature.Body, who), who, useProbability: false);
+        var bodies = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceFeature.Body, who);
+        var builds = CharacterAppearance.GetGenderAssetList(bodies, who, useProbability: false);
         who.Appearance.body = builds[number / 2 % builds.size];
-        foreach (var category in (AppearanceCategory[])[AppearanceCategory.Hairstyle, AppearanceCategory.InnerClothes, AppearanceCategory.OuterClothes, AppearanceCategory.Earrings, AppearanceCategory.Glasses])
-            Wear(category, category is AppearanceCategory.Hairstyle or AppearanceCategory.InnerClothes || Dice.Range(0, 2) == 0 ? Dice.Range(1, CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, who).Length) : 1);
+        WearAny(AppearanceCategory.Hairstyle);
+        WearAny(AppearanceCategory.InnerClothes);
+        foreach (var category in (AppearanceCategory[])[AppearanceCategory.OuterClothes, AppearanceCategory.Earrings, AppearanceCategory.Glasses])
+            if (Dice.Range(0, 2) == 0) WearAny(category);
+            else Wear(category, 1);
         // Most wear an accessory, too.
         var variants = CharacterAppearance.GetSpreadsheetTableForInnerClothesVariants(who.genderNumber, who.Appearance.clothing_inner);
         if (variants.Length > 1 && Dice.Range(0, 3) > 0)
-            who.Appearance.accessories_clothing = SpreadsheetDatabase.Instance.GetTable("accessories_clothing").GetRowIndexByKey(variants.GetCell(Dice.Range(1, variants.Length), 1));
+        {
+            string accessory = variants.GetCell(Dice.Range(1, variants.Length), 1);
+            who.Appearance.accessories_clothing = SpreadsheetDatabase.Instance.GetTable("accessories_clothing").GetRowIndexByKey(accessory);
+        }
         who.Appearance.colour_clothes_accessory = Dice.Range(1, 20);
         foreach (var category in (AppearanceCategory[])[AppearanceCategory.BodyAccessory, AppearanceCategory.HairAccessory])
             if (CharacterAppearanceOptions.GetFitting(who, category) is { size: > 0 } fitting) Wear(category, fitting[Dice.Range(0, fitting.size)]);
         return who;
-
+        void WearAny(AppearanceCategory category) =>
+            Wear(category, Dice.Range(1, CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, who).Length));
         void Wear(AppearanceCategory category, int row) => CustomiseCharacterAppearance.UpdateCharacterForCategory(who, category, row, 1);
     }
 
     static string Describe(Character who, ArmPose pose)
     {
         var look = new FigureLook(who);
-        return $"{pose} body {who.Appearance.body}: " + string.Join(' ', ((FigureLayer[])[look.HairFront, look.HairBack, look.Hat, .. look.Clothes]).Select(layer => layer.Picture?.Split('/')[^1]).OfType<string>());
+        return $"{pose} body {who.Appearance.body}: " + Portraits.NamesOf([look.HairFront, look.HairBack, look.Hat, .. look.Clothes]);
     }
 
     /// <summary>Renders sheets of 24 people at full size.</summary>
@@ -106,7 +114,11 @@ static class Wardrobe
         Console.WriteLine($"{found.Count} openings in {people} people");
         var places = found.GroupBy(it => (it.Pose, it.Who.genderNumber, it.Where.X / 24, it.Where.Y / 24)).OrderByDescending(group => group.Count()).ToList();
         foreach (var group in places.Take(40))
-            Console.WriteLine($"{group.Count(),4} {(group.Key.genderNumber == 0 ? "men" : "women")} at {group.First().Where.X},{group.First().Where.Y}: {Describe(group.First().Who, group.Key.Pose)}");
+        {
+            var (key, first) = (group.Key, group.First());
+            string gender = key.genderNumber == 0 ? "men" : "women";
+            Console.WriteLine($"{group.Count(),4} {gender} at {first.Where.X},{first.Where.Y}: {Describe(first.Who, key.Pose)}");
+        }
         using var surface = SKSurface.Create(new SKImageInfo(Columns * Width, Rows * Height));
         surface.Canvas.Clear(SKColors.Magenta);
         int shown = 0;

@@ -54,6 +54,7 @@ for (bool open = true; open;)
     window.End();
     frames++;
     if (clock.Elapsed.TotalSeconds - shown < 2) continue;
-    Console.WriteLine($"{frames / (clock.Elapsed.TotalSeconds - shown):0.0} frames a second, {drawing / frames * 1000:0.00} ms to draw one, {(window.UsesGpu ? "GPU" : "CPU")}");
+    double seconds = clock.Elapsed.TotalSeconds - shown;
+    Console.WriteLine($"{frames / seconds:0.0} frames a second, {drawing / frames * 1000:0.00} ms to draw one, {(window.UsesGpu ? "GPU" : "CPU")}");
     (shown, frames, drawing) = (clock.Elapsed.TotalSeconds, 0, 0);
 }

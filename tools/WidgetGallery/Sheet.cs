@@ -6,34 +6,65 @@ sealed class Sheet(SpriteCache art)
     public const float Width = 1080, Height = 1100;
 
     static readonly (string Name, ControlState State)[] States =
-        [("normal", ControlState.Normal), ("hover", ControlState.Hover), ("pressed", ControlState.Pressed), ("selected", ControlState.Selected), ("disabled", ControlState.Disabled)];
+    [
+        ("normal", ControlState.Normal),
+        ("hover", ControlState.Hover),
+        ("pressed", ControlState.Pressed),
+        ("selected", ControlState.Selected),
+        ("disabled", ControlState.Disabled),
+    ];
     static readonly (string Label, Tone Tone, string? Icon)[] Kinds =
         [("Play", Tone.Gold, null), ("Not now", Tone.Paper, null), ("Match", Tone.Rose, "heart"), ("No", Tone.Teal, "heart_broken")];
+    static readonly (string Icon, Tone Tone)[] Rounds =
+    [
+        ("back", Tone.Rose), ("cancel", Tone.Rose), ("settings", Tone.Teal), ("info", Tone.Teal),
+        ("next", Tone.Paper), ("accept", Tone.Gold), ("pause", Tone.Teal), ("eye", Tone.Paper),
+    ];
 
-    readonly ButtonLook[] buttons = [.. Kinds.SelectMany(k => States.Select(_ => new ButtonLook { Label = k.Label, Tone = k.Tone, Icon = k.Icon, TextSize = 24 }))];
+    readonly ButtonLook[] buttons = [.. Kinds.SelectMany(kind => States.Select(_ =>
+        new ButtonLook { Label = kind.Label, Tone = kind.Tone, Icon = kind.Icon, TextSize = 24 }))];
     readonly RichText[] stateNames = [.. States.Select(s => new RichText(s.Name, (TextStyles.Hint with { Size = 16 }).Centred(), 180))];
-    readonly RoundButtonLook[] rounds = [.. new (string, Tone)[] { ("back", Tone.Rose), ("cancel", Tone.Rose), ("settings", Tone.Teal), ("info", Tone.Teal),
-        ("next", Tone.Paper), ("accept", Tone.Gold), ("pause", Tone.Teal), ("eye", Tone.Paper) }.Select(r => new RoundButtonLook { Icon = r.Item1, Tone = r.Item2 })];
-    readonly ButtonLook reveal = new() { Label = "Reveal", Price = "3", PriceIcon = "pearl", TextSize = 22 }, tab = new() { Label = "Tab", Tone = Tone.Paper, TextSize = 18 },
+    readonly RoundButtonLook[] rounds = [.. Rounds.Select(round => new RoundButtonLook { Icon = round.Icon, Tone = round.Tone })];
+    readonly ButtonLook
+        reveal = new() { Label = "Reveal", Price = "3", PriceIcon = "pearl", TextSize = 22 },
+        tab = new() { Label = "Tab", Tone = Tone.Paper, TextSize = 18 },
         chosenTab = new() { Label = "Tab", Tone = Tone.Rose, TextSize = 18 },
-        longLabel = new() { Label = "Buscar otra cliente", Tone = Tone.Paper }, longer = new() { Label = "Recordármelo más tarde, por favor", Tone = Tone.Rose, Icon = "clock" };
+        longLabel = new() { Label = "Buscar otra cliente", Tone = Tone.Paper },
+        longer = new() { Label = "Recordármelo más tarde, por favor", Tone = Tone.Rose, Icon = "clock" };
     readonly PanelLook panel = new(), list = new() { Keyline = false };
     readonly MarqueeLook marquee = new() { Radius = 26 };
     readonly BubbleLook bubble = new() { Mouth = new(20, 130) }, sideBubble = new() { Mouth = new(-30, 40) };
     readonly MirrorLook mirror = new();
     readonly CounterLook counter = new() { Icon = "coin" };
-    readonly RibbonLook levelUp = new() { Label = "Level up!" }, missions = new() { Label = "Missions", Tone = Tone.Teal }, sale = new() { Label = "Sale", Tone = Tone.Gold };
+    readonly RibbonLook
+        levelUp = new() { Label = "Level up!" },
+        missions = new() { Label = "Missions", Tone = Tone.Teal },
+        sale = new() { Label = "Sale", Tone = Tone.Gold };
     readonly ProgressLook match = new() { Label = "6/10" }, stars = new() { Tone = Tone.Gold }, good = new() { Tone = Tone.Green };
-    readonly ModeTicketLook matchmaking = new() { Title = "Matchmaking", Subtitle = "2 of 3 clients waiting", TextSize = 27, Centred = false, Words = SKRect.Create(22, 30, 190, 80), Rays = new(296, 110) },
-        friends = new() { Title = "Friends", Subtitle = "4 dates open", Tone = Tone.Teal }, nay = new() { Title = "Yay or nay", Subtitle = "Theme: picnic", Tone = Tone.Purple };
+    readonly ModeTicketLook
+        matchmaking = new()
+        {
+            Title = "Matchmaking", Subtitle = "2 of 3 clients waiting", TextSize = 27,
+            Centred = false, Words = SKRect.Create(22, 30, 190, 80), Rays = new(296, 110),
+        },
+        friends = new() { Title = "Friends", Subtitle = "4 dates open", Tone = Tone.Teal },
+        nay = new() { Title = "Yay or nay", Subtitle = "Theme: picnic", Tone = Tone.Purple };
     readonly TextFieldLook name = new(), writing = new();
     readonly DropDownLook language = new(), open = new();
     readonly ListRowLook[] rows = [new(), new(), new()];
     readonly PelmetLook pelmet = new();
     readonly BadgeLook badge = new(), news = new();
-    readonly RichText title = new("Playbill", TextStyles.Display(28).Centred(), 300), body = new("A panel carries <b>one subject</b>. Its keyline bites inwards at the <color=#b81f57>corners</color>. <icon=heart> <icon=coin>", TextStyles.Speech, 250, art: art),
-        marqueeText = new("Marquee", TextStyles.Display(34).Centred(), 320), speech = new("A bubble grows with its text, up to two hundred letters.", TextStyles.Speech, 278),
-        score = new("24,300", TextStyles.Score.Centred(), 200), typed = new("Zoë Ñandú", TextStyles.Body), aside = new("¿Quién, yo? ¡Qué ilusión!", TextStyles.Speech, 150);
+    const string bodyText =
+        "A panel carries <b>one subject</b>. Its keyline bites inwards at the <color=#b81f57>corners</color>. <icon=heart> <icon=coin>";
+
+    readonly RichText
+        title = new("Playbill", TextStyles.Display(28).Centred(), 300),
+        body = new(bodyText, TextStyles.Speech, 250, art: art),
+        marqueeText = new("Marquee", TextStyles.Display(34).Centred(), 320),
+        speech = new("A bubble grows with its text, up to two hundred letters.", TextStyles.Speech, 278),
+        score = new("24,300", TextStyles.Score.Centred(), 200),
+        typed = new("Zoë Ñandú", TextStyles.Body),
+        aside = new("¿Quién, yo? ¡Qué ilusión!", TextStyles.Speech, 150);
 
     public void Draw(SKCanvas canvas, double time)
     {
@@ -42,9 +73,11 @@ sealed class Sheet(SpriteCache art)
         for (int i = 0; i < States.Length; i++)
         {
             stateNames[i].Draw(canvas, 40 + i * 206, 18);
-            for (int k = 0; k < Kinds.Length; k++) buttons[k * States.Length + i].Draw(canvas, SKRect.Create(40 + i * 206, 50 + k * 78, 180, 58), States[i].State, art);
+            for (int k = 0; k < Kinds.Length; k++)
+                buttons[k * States.Length + i].Draw(canvas, SKRect.Create(40 + i * 206, 50 + k * 78, 180, 58), States[i].State, art);
         }
-        for (int i = 0; i < rounds.Length; i++) rounds[i].Draw(canvas, SKRect.Create(39 + i * 66, 377, 46, 46), i == 4 ? ControlState.Disabled : ControlState.Normal, art);
+        for (int i = 0; i < rounds.Length; i++)
+            rounds[i].Draw(canvas, SKRect.Create(39 + i * 66, 377, 46, 46), i == 4 ? ControlState.Disabled : ControlState.Normal, art);
         reveal.Draw(canvas, SKRect.Create(600, 374, 210, 52), ControlState.Normal, art);
         tab.Draw(canvas, SKRect.Create(830, 376, 100, 40), ControlState.Normal, art);
         chosenTab.Draw(canvas, SKRect.Create(940, 376, 100, 40), ControlState.Selected, art);
@@ -80,8 +113,10 @@ sealed class Sheet(SpriteCache art)
         language.Draw(canvas, SKRect.Create(270, 950, 170, 46), "Español", false, ControlState.Normal);
         open.Draw(canvas, SKRect.Create(270, 1010, 170, 46), "English", true, ControlState.Normal);
         list.Draw(canvas, SKRect.Create(460, 950, 170, 120));
-        for (int i = 0; i < rows.Length; i++)
-            rows[i].Draw(canvas, SKRect.Create(468, 958 + i * 34, 140, 32), i == 0 ? "English" : i == 1 ? "Español" : "Čeština", i == 0 ? ControlState.Selected : i == 1 ? ControlState.Hover : 0);
+        (string Text, ControlState State)[] languages =
+            [("English", ControlState.Selected), ("Español", ControlState.Hover), ("Čeština", ControlState.Normal)];
+        foreach (var (i, (text, state)) in languages.Index())
+            rows[i].Draw(canvas, SKRect.Create(468, 958 + i * 34, 140, 32), text, state);
         ScrollBarLook.Draw(canvas, SKRect.Create(613, 960, 8, 96), .4f, .2f);
         ToggleLook.Draw(canvas, SKRect.Create(650, 955, 56, 28), 0, ControlState.Normal);
         ToggleLook.Draw(canvas, SKRect.Create(650, 995, 56, 28), 1, ControlState.Normal);
