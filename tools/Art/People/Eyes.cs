@@ -87,7 +87,11 @@ static class Eyes
 
     static Pt[] Upper((double, double, int) eye, EyeShape e) => e.Flat > 0
         ? [At(eye, -1, e.Outer, true), At(eye, -.8, e.Flat - 1), At(eye, 0, e.Flat + 1), At(eye, .8, e.Flat - 2), At(eye, 1, e.Inner, true)]
-        : [At(eye, -1, e.Outer, true), At(eye, -.72, e.Top * .66 + e.Outer * .34), At(eye, e.Peak, e.Top), At(eye, .72, e.Top * .58 + e.Inner * .42), At(eye, 1, e.Inner, true)];
+        :
+        [
+            At(eye, -1, e.Outer, true), At(eye, -.72, e.Top * .66 + e.Outer * .34), At(eye, e.Peak, e.Top),
+            At(eye, .72, e.Top * .58 + e.Inner * .42), At(eye, 1, e.Inner, true),
+        ];
 
     static Pt[] Lower((double, double, int) eye, EyeShape e) => [At(eye, .62, -e.Bottom * .78), At(eye, 0, -e.Bottom), At(eye, -.68, -e.Bottom * .74)];
 
@@ -105,9 +109,17 @@ static class Eyes
             // The upper lid is one heavy shape, thickest outside.
             double high = Math.Max(e.Flat > 0 ? e.Flat : e.Top, 1), wing = e.Wing / eye.Half, end = e.Outer + .36 * (high - e.Outer);
             Pt[] above = e.Flat > 0
-                ? [Q(-1 - wing, e.Outer + e.Wing * .3, true), Q(-.8, e.Flat + e.Lid * .9), Q(0, e.Flat + e.Lid + 1), Q(.8, e.Flat + e.Lid * .5), Q(1.05, e.Inner - 1, true)]
-                : [Q(-1 - wing, end + e.Wing * .75 - 2, true), Q(-1 - wing * .3, end + e.Lid * .5 + 1), Q(-.74, high * .74 + e.Outer * .26 + e.Lid * .85), Q(e.Peak, high + e.Lid),
-                   Q(.74, high * .6 + e.Inner * .4 + e.Lid * .72), Q(1.1, e.Inner - 2, true)];
+                ?
+                [
+                    Q(-1 - wing, e.Outer + e.Wing * .3, true), Q(-.8, e.Flat + e.Lid * .9), Q(0, e.Flat + e.Lid + 1),
+                    Q(.8, e.Flat + e.Lid * .5), Q(1.05, e.Inner - 1, true),
+                ]
+                :
+                [
+                    Q(-1 - wing, end + e.Wing * .75 - 2, true), Q(-1 - wing * .3, end + e.Lid * .5 + 1),
+                    Q(-.74, high * .74 + e.Outer * .26 + e.Lid * .85), Q(e.Peak, high + e.Lid),
+                    Q(.74, high * .6 + e.Inner * .4 + e.Lid * .72), Q(1.1, e.Inner - 2, true),
+                ];
             p.Fill(Loop([.. above, .. upper.Reverse().SkipLast(1), Q(-1, e.Outer - 1.5, true)]), Part.Ink0);
             if (woman && e.Flat == 0)
                 p.Ink([Q(-.72, high * .74 + e.Outer * .26 + 2), Q(-.95, high * .8 + e.Outer * .2 + 6), Q(-1.12, high + 7)], 4.6, .8, 0, bulge: .1);

@@ -226,9 +226,14 @@ class Garment(string name, Body body)
         FillSleeve(shape, Common(shape, below), tone);
     }
 
-    /// Cloth of a sleeve. Its shade goes on top of the base: below it, it would shine through as a hairline where the sleeve melts into the shoulder.
-    void FillSleeve(string sleeve, string shaded, Tone tone) =>
-        Part.Fill(sleeve, tone.Base).Inside(shaded).Fill("M-900-900H1400V1600H-900Z" + sleeve, tone.Shade, more: " fill-rule=\"evenodd\" transform=\"translate(-7 -2)\"").End();
+    /// Cloth of a sleeve. Its shade goes on top of the base: below it, it would shine through as a hairline where the sleeve melts into
+    /// the shoulder.
+    void FillSleeve(string sleeve, string shaded, Tone tone)
+    {
+        const string rest = "M-900-900H1400V1600H-900Z";
+        Part.Fill(sleeve, tone.Base).Inside(shaded)
+            .Fill(rest + sleeve, tone.Shade, more: " fill-rule=\"evenodd\" transform=\"translate(-7 -2)\"").End();
+    }
 
     protected static string Box(double x, double y, double width, double height) =>
         Poly((x - width / 2, y - height / 2), (x + width / 2, y - height / 2), (x + width / 2, y + height / 2), (x - width / 2, y + height / 2));
@@ -361,8 +366,12 @@ class Garment(string name, Body body)
     protected void Sequins(double across, double down, double r, bool square = false)
     {
         foreach (bool bright in new[] { false, true })
-            Scatter(Grid(across, down, 345).Where(g => (g.Row * 7 + g.Column * 3) % 5 == 0 == bright)
-                .Select(g => square ? Poly(g.At.Move(0, -r), g.At.Move(r, 0), g.At.Move(0, r), g.At.Move(-r, 0)) : Oval(g.At.X, g.At.Y, r, r)), bright ? "#ffffff" : Dyes.Grey.Base, .78);
+        {
+            var places = Grid(across, down, 345).Where(g => (g.Row * 7 + g.Column * 3) % 5 == 0 == bright).Select(g => g.At);
+            Scatter(places.Select(Sequin), bright ? "#ffffff" : Dyes.Grey.Base, .78);
+        }
+
+        string Sequin(Pt at) => square ? Poly(at.Move(0, -r), at.Move(r, 0), at.Move(0, r), at.Move(-r, 0)) : Oval(at.X, at.Y, r, r);
     }
 
     /// Warp and weft: checks and tartans. Widths and gaps in units.
@@ -387,11 +396,9 @@ class Garment(string name, Body body)
     {
         double length = Math.Sqrt(Math.Pow(to.X - from.X, 2) + Math.Pow(to.Y - from.Y, 2));
         int n = Math.Max(1, (int)(length / gap));
-        for (int i = 0; i < n; i++)
-        {
-            double a = (i + .2) / n, b = (i + .75) / n;
-            Part.Ink([(from.X + (to.X - from.X) * a, from.Y + (to.Y - from.Y) * a), (from.X + (to.X - from.X) * b, from.Y + (to.Y - from.Y) * b)], 1.8, .7, .7, colour);
-        }
+        for (int i = 0; i < n; i++) Part.Ink([Along((i + .2) / n), Along((i + .75) / n)], 1.8, .7, .7, colour);
+
+        Pt Along(double t) => (from.X + (to.X - from.X) * t, from.Y + (to.Y - from.Y) * t);
     }
 
     /// The few folds that every top has.
@@ -442,7 +449,10 @@ class Garment(string name, Body body)
         for (int s = 1; s >= -1; s -= 2)
         {
             Pt K(double u, double y) => C(s * u + .02, y);
-            Part.Form(Loop(NC(s * .96, 330), N(s * .62, 358), K(0, 383), K(.27 + long_ * .004, 413 + long_), NC(s * 1.3 + .04, 377 + long_ * .3), N(s * 1.24, 345)), tone, (-4, -4), 2, (.8, 1));
+            string half = Loop(
+                NC(s * .96, 330), N(s * .62, 358), K(0, 383), K(.27 + long_ * .004, 413 + long_),
+                NC(s * 1.3 + .04, 377 + long_ * .3), N(s * 1.24, 345));
+            Part.Form(half, tone, (-4, -4), 2, (.8, 1));
         }
     }
 
@@ -458,8 +468,10 @@ class Garment(string name, Body body)
     protected void HighNeck(double top = 328, double bottom = 358, int ribs = 5, Tone? cloth = null, double wide = 1.08)
     {
         double h = bottom - top;
-        Part.Form(Loop(NC(-wide + .06, top), N(0, top + 9), NC(wide - .06, top), N(wide + .06, top + h * .8), N(wide - .1, bottom), N(.05, bottom + 9), N(-wide + .08, bottom), N(-wide - .06, top + h * .8)),
-            cloth ?? Tone.Cloth, (-7, -3));
+        string roll = Loop(
+            NC(-wide + .06, top), N(0, top + 9), NC(wide - .06, top), N(wide + .06, top + h * .8),
+            N(wide - .1, bottom), N(.05, bottom + 9), N(-wide + .08, bottom), N(-wide - .06, top + h * .8));
+        Part.Form(roll, cloth ?? Tone.Cloth, (-7, -3));
         for (int i = 0; i < ribs; i++)
         {
             double u = ribs == 1 ? 0 : -.7 + 1.4 * i / (ribs - 1);
@@ -485,8 +497,20 @@ class Garment(string name, Body body)
             return;
         }
         Pt v = line[point].Move(0, -width * .6);
-        Small(Loop([line[0].Move(-width, 0) with { Corner = true }, .. line[1..point].Select(p => p.Move(-width, 1)), v.Move(0, width * 2.8), .. line[(point + 1)..^1].Select(p => p.Move(width, 1)), line[^1].Move(width, 0) with { Corner = true },
-            line[^1].Move(-width, -2) with { Corner = true }, .. line[(point + 1)..^1].Reverse().Select(p => p.Move(-width, -1)), v, .. line[1..point].Reverse().Select(p => p.Move(width, -1)), line[0].Move(width, -2) with { Corner = true }]), cloth ?? Tone.Cloth, 2, 1.6);
+        Pt[] before = line[1..point], after = line[(point + 1)..^1];
+        Pt[] inside =
+        [
+            line[0].Move(-width, 0) with { Corner = true }, .. before.Select(p => p.Move(-width, 1)),
+            v.Move(0, width * 2.8),
+            .. after.Select(p => p.Move(width, 1)), line[^1].Move(width, 0) with { Corner = true },
+        ];
+        Pt[] back =
+        [
+            line[^1].Move(-width, -2) with { Corner = true }, .. after.Reverse().Select(p => p.Move(-width, -1)),
+            v,
+            .. before.Reverse().Select(p => p.Move(width, -1)), line[0].Move(width, -2) with { Corner = true },
+        ];
+        Small(Loop([.. inside, .. back]), cloth ?? Tone.Cloth, 2, 1.6);
         Part.Ink([v, v.Move(width * .3, width * 2.6)], 2, .8, .8);
     }
 
@@ -497,8 +521,13 @@ class Garment(string name, Body body)
     }
 
     /// Hood that hangs on the back; its rim lies round the neck.
-    protected void Hood() =>
-        Part.Form(Loop(NC(-.95, 326), N(-.72, 360), N(.05, 380), N(.78, 360), NC(.97, 326), N(1.44, 343), N(1.6, 374), N(1.28, 394), N(.1, 406), N(-1.1, 396), N(-1.55, 376), N(-1.42, 344)), Tone.Cloth, (-6, -7), 2.4);
+    protected void Hood()
+    {
+        string hood = Loop(
+            NC(-.95, 326), N(-.72, 360), N(.05, 380), N(.78, 360), NC(.97, 326), N(1.44, 343),
+            N(1.6, 374), N(1.28, 394), N(.1, 406), N(-1.1, 396), N(-1.55, 376), N(-1.42, 344));
+        Part.Form(hood, Tone.Cloth, (-6, -7), 2.4);
+    }
 
     /// Collar and lapels down to `y`; `notch` is the height of their corners.
     protected void Lapels(double y, double middle, double notch = 424, Tone? cloth = null, double wide = 1)
@@ -507,8 +536,10 @@ class Garment(string name, Body body)
         {
             Pt W(double u, double at) => A(s * u + middle * (1 - s * .4), at);
             Pt K(double u, double at) => C(s * u + middle * (1 - s * .4), at);
-            Part.Form(Loop(NC(s * 1.0, 328), W(.34, 394), K(.02, y), W(.36 * wide, 470), K(.64 * wide, notch), K(.47 * wide, notch - 4), K(.6 * wide, notch - 24), K(.54, 378), N(s * 1.45, 349) with { Corner = true }),
-                cloth ?? Tone.Cloth, (-4, -3), 2, (.8, 1));
+            string lapel = Loop(
+                NC(s * 1.0, 328), W(.34, 394), K(.02, y), W(.36 * wide, 470), K(.64 * wide, notch),
+                K(.47 * wide, notch - 4), K(.6 * wide, notch - 24), K(.54, 378), N(s * 1.45, 349) with { Corner = true });
+            Part.Form(lapel, cloth ?? Tone.Cloth, (-4, -3), 2, (.8, 1));
         }
     }
 
@@ -529,8 +560,10 @@ class Garment(string name, Body body)
         int n = (int)(Math.Abs(to.X - from.X) / 5.6);
         for (int i = 0; i <= n; i++)
         {
-            double t = i / (double)n, x = from.X + (to.X - from.X) * t, y = from.Y + (to.Y - from.Y) * t + sag * 4 * t * (1 - t), l = length * (.86 + .2 * (i * 5 % 7) / 6);
-            strings.Add(Loop((x - 2.6, y - 2, "c"), (x + 2.6, y - 2, "c"), (x + 2 + Math.Sin(i) * 1.5, y + l * .7), (x + Math.Sin(i) * 2, y + l, "c"), (x - 2 + Math.Sin(i) * 1.5, y + l * .7)));
+            double t = i / (double)n, x = from.X + (to.X - from.X) * t, y = from.Y + (to.Y - from.Y) * t + sag * 4 * t * (1 - t);
+            double end = y + length * (.86 + .2 * (i * 5 % 7) / 6), middle = y + (end - y) * .7, sway = Math.Sin(i);
+            strings.Add(Loop(
+                (x - 2.6, y - 2, "c"), (x + 2.6, y - 2, "c"), (x + 2 + sway * 1.5, middle), (x + sway * 2, end, "c"), (x - 2 + sway * 1.5, middle)));
         }
         Part.Outline(strings, 1.4, (.7, 1));
         for (int i = 0; i < strings.Count; i++) Part.Fill(strings[i], i % 3 == 2 ? tone.Shade : tone.Base);
@@ -540,7 +573,9 @@ class Garment(string name, Body body)
     {
         Pt P(double x, double y) => (at.X + x * k, at.Y + y * k);
         Pt K(double x, double y) => P(x, y) with { Corner = true };
-        Part.Form((string[])[Loop(K(-3, 2), P(-16, 26), K(-22, 48), K(-6, 50), P(0, 26)), Loop(K(3, 2), P(16, 24), K(24, 44), K(8, 49), P(1, 26))], tone, (-4, -3), 2, (.8, 1));
+        string left = Loop(K(-3, 2), P(-16, 26), K(-22, 48), K(-6, 50), P(0, 26));
+        string right = Loop(K(3, 2), P(16, 24), K(24, 44), K(8, 49), P(1, 26));
+        Part.Form((string[])[left, right], tone, (-4, -3), 2, (.8, 1));
         Part.Form(Loop(K(0, 0), P(-20, -15), P(-36, -10), P(-36, 12), P(-18, 13)), tone, (-4, -5), 2, (.8, 1));
         Part.Form(Loop(K(0, 0), P(20, -16), P(36, -12), P(37, 11), P(18, 13)), tone, (-4, -5), 2, (.8, 1));
         Part.Ink([P(-7, 0), P(-17, -1), P(-25, 2)], 2.8, .4, 0, Seam).Ink([P(8, 0), P(18, -2), P(26, 1)], 2.8, .4, 0, Seam);
@@ -570,8 +605,12 @@ class Garment(string name, Body body)
             return (Pt)(at.X + Math.Cos(a) * far, at.Y + Math.Sin(a) * far);
         }));
 
-    protected static string Flash(Pt at, double k) =>
-        Poly((at.X + 6 * k, at.Y - 34 * k), (at.X - 18 * k, at.Y + 4 * k), (at.X - 3 * k, at.Y + 3 * k), (at.X - 9 * k, at.Y + 34 * k), (at.X + 17 * k, at.Y - 8 * k), (at.X + 2 * k, at.Y - 7 * k), (at.X + 17 * k, at.Y - 33 * k));
+    protected static string Flash(Pt at, double k)
+    {
+        return Poly(P(6, -34), P(-18, 4), P(-3, 3), P(-9, 34), P(17, -8), P(2, -7), P(17, -33));
+
+        Pt P(double x, double y) => (at.X + x * k, at.Y + y * k);
+    }
 
     protected static string Drop(Pt at, double dx, double dy, double w) =>
         Loop((at.X, at.Y, "c"), (at.X + dx * .6 - dy * w, at.Y + dy * .6 + dx * w), (at.X + dx, at.Y + dy), (at.X + dx * .6 + dy * w, at.Y + dy * .6 - dx * w));

@@ -92,13 +92,17 @@ static class Mouths
         {
             hole = Loop(O(lx, ly, true), O(lx * .45, up * .75 + ly * .25), O(1, up), O(rx * .45, up * .75 + ry * .25), O(rx, ry, true),
                 O(rx * .68, low * .72 + ry * .1), O(1, low), O(lx * .68, low * .72 + ly * .1));
-            outer = Loop(O(lx - 4, ly - 2.5, true), O(lx * .5, up * .8 + ly * .2 - top * .72), O(-4.5, up - top), O(1, up - top + 1.6), O(6.5, up - top), O(rx * .55, up * .8 + ry * .2 - top * .72),
-                O(rx + 4, ry - 2.5, true), O(rx * .74, low * .74 + ry * .1 + bottom * .5), O(1, low + bottom * .85), O(lx * .74, low * .74 + ly * .1 + bottom * .5));
+            outer = Loop(
+                O(lx - 4, ly - 2.5, true), O(lx * .5, up * .8 + ly * .2 - top * .72),
+                O(-4.5, up - top), O(1, up - top + 1.6), O(6.5, up - top),
+                O(rx * .55, up * .8 + ry * .2 - top * .72), O(rx + 4, ry - 2.5, true),
+                O(rx * .74, low * .74 + ry * .1 + bottom * .5), O(1, low + bottom * .85), O(lx * .74, low * .74 + ly * .1 + bottom * .5));
         }
         if (full > 0)
         {
             p.Fill(outer, lip);
-            p.Inside(outer).Fill(Loop(O(lx - 8, ly - 12), O(0, up - 16), O(rx + 8, ry - 12), O(rx + 4, ry - 1), O(0, up + 2), O(lx - 4, ly - 1)), lipShade).End();
+            string above = Loop(O(lx - 8, ly - 12), O(0, up - 16), O(rx + 8, ry - 12), O(rx + 4, ry - 1), O(0, up + 2), O(lx - 4, ly - 1));
+            p.Inside(outer).Fill(above, lipShade).End();
         }
         if (!woman) p.Outline(hole, 1.7, (0, .8));
         p.Fill(hole, Dark);
@@ -117,9 +121,19 @@ static class Mouths
         {
             p.Inside(hole);
             if (m.Tongue)
-                p.Fill(Loop(O(lx * .7, low + 6), O(lx * .3, low * .45 + 1), O(1, low * .52 + 1), O(rx * .4, low * .45 + 1), O(rx * .8, low + 6), O(0, low + 14)), Tongue);
+            {
+                string tongue = Loop(
+                    O(lx * .7, low + 6), O(lx * .3, low * .45 + 1), O(1, low * .52 + 1),
+                    O(rx * .4, low * .45 + 1), O(rx * .8, low + 6), O(0, low + 14));
+                p.Fill(tongue, Tongue);
+            }
             if (m.Teeth > 0)
-                p.Fill(Loop(O(lx - 2, ly - 8, true), O(rx + 2, ry - 8, true), O(rx * .8, (up + ry) / 2 + m.Teeth), O(1, up + m.Teeth), O(lx * .8, (up + ly) / 2 + m.Teeth)), "#ffffff");
+            {
+                string teeth = Loop(
+                    O(lx - 2, ly - 8, true), O(rx + 2, ry - 8, true),
+                    O(rx * .8, (up + ry) / 2 + m.Teeth), O(1, up + m.Teeth), O(lx * .8, (up + ly) / 2 + m.Teeth));
+                p.Fill(teeth, "#ffffff");
+            }
             if (m.Clenched)
             {
                 p.Fill(hole, "#ffffff");
