@@ -9,7 +9,10 @@ static class ImageComparison
     /// <summary>Side of a square, in pixels.</summary>
     const int Square = 8;
 
-    /// <summary>Largest unseen difference of two averages, of 255.</summary>
+    /// <summary>
+    /// Largest unseen difference of two averages, of 255. Another processor makes up to 2, a ladder turned by a degree 57, another
+    /// mouth 96.
+    /// </summary>
     const int Unseen = 6;
 
     public static bool AreAlike(byte[] jpeg, byte[] other) => Difference(jpeg, other) <= Unseen;
