@@ -9,7 +9,10 @@ sealed record Call(Db Db, Player Player, Attributes Attributes, DateTime Now, st
 /// <summary>An account, without its secrets.</summary>
 sealed class Player
 {
-    public const string Columns = "id, name, user_key, language, born, replay_day, bonus_day, bonus_days, last_answer, news_until, dates_until, shown_day, boards_checked, stored, busy_until";
+    public const string Columns = """
+        id, name, user_key, language, born, replay_day, bonus_day, bonus_days, last_answer, news_until, dates_until,
+        shown_day, boards_checked, stored, busy_until
+        """;
 
     public string Id { get; init; } = "";
     public string Name { get; init; } = "";

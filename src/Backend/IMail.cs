@@ -14,7 +14,8 @@ public sealed class MailFolder(string folder) : IMail
     {
         Directory.CreateDirectory(folder);
         DeleteOld();
-        using var file = new StreamWriter(PrivateFile.Create(Path.Combine(folder, $"{DateTime.UtcNow:yyyyMMdd-HHmmss}-{Guid.NewGuid():N}.txt")));
+        string name = $"{DateTime.UtcNow:yyyyMMdd-HHmmss}-{Guid.NewGuid():N}.txt";
+        using var file = new StreamWriter(PrivateFile.Create(Path.Combine(folder, name)));
         file.Write($"To: {address}\nSubject: {subject}\n\n{text}\n");
     }
 

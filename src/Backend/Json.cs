@@ -26,6 +26,9 @@ static class Json
         catch (Exception error) when (error is JsonException or InvalidOperationException) { return null; }
     }
 
+    /// <summary>Items of a list in a JSON file; empty if the file or the list is missing.</summary>
+    public static JsonNode[] List(string? file, string name) => Parse(file)?[name] is JsonArray items ? [.. items.OfType<JsonNode>()] : [];
+
     /// <summary>Parses stored JSON. A text that the disk has damaged is an empty object, as the list around it is still good.</summary>
     public static JsonObject Object(string text) => Parse(text) as JsonObject ?? [];
 }

@@ -32,7 +32,12 @@ public sealed record Request(string Kind, JsonObject Attributes, string Id = "")
     public static string? KindOf(ReadOnlySpan<byte> beginning)
     {
         var reader = new Utf8JsonReader(beginning, isFinalBlock: false, default);
-        try { return reader.Read() && reader.Read() && reader.TokenType == JsonTokenType.PropertyName && reader.ValueTextEquals("kind") && reader.Read() && reader.TokenType == JsonTokenType.String ? reader.GetString() : null; }
+        try
+        {
+            bool beginsWithKind = reader.Read() && reader.Read()
+                && reader.TokenType == JsonTokenType.PropertyName && reader.ValueTextEquals("kind");
+            return beginsWithKind && reader.Read() && reader.TokenType == JsonTokenType.String ? reader.GetString() : null;
+        }
         catch (Exception error) when (error is JsonException or InvalidOperationException) { return null; }
     }
 

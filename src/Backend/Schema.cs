@@ -36,7 +36,10 @@ static class Schema
         CREATE INDEX sessions_of ON sessions (player);
         CREATE TABLE codes (player TEXT PRIMARY KEY, code TEXT NOT NULL UNIQUE, until BIGINT NOT NULL, used_by TEXT);
         CREATE TABLE tries (who TEXT PRIMARY KEY, count BIGINT NOT NULL, since BIGINT NOT NULL);
-        CREATE TABLE answers (player TEXT NOT NULL, request TEXT NOT NULL, kind TEXT NOT NULL, answer TEXT NOT NULL, at BIGINT NOT NULL, PRIMARY KEY (player, request));
+        CREATE TABLE answers (
+            player TEXT NOT NULL, request TEXT NOT NULL, kind TEXT NOT NULL, answer TEXT NOT NULL, at BIGINT NOT NULL,
+            PRIMARY KEY (player, request)
+        );
         CREATE INDEX answers_by_age ON answers (at);
 
         CREATE TABLE scores (
@@ -58,25 +61,50 @@ static class Schema
         CREATE TABLE moves (board TEXT NOT NULL, place BIGINT NOT NULL, change BIGINT NOT NULL);
         CREATE INDEX moves_by_place ON moves (board, place);
 
-        CREATE TABLE awards (player TEXT NOT NULL, mode TEXT NOT NULL, tier BIGINT NOT NULL, count BIGINT NOT NULL, score BIGINT NOT NULL, PRIMARY KEY (player, mode, tier));
-        CREATE TABLE parcels (player TEXT NOT NULL, what TEXT NOT NULL, kind TEXT NOT NULL, content TEXT NOT NULL, at BIGINT NOT NULL, answer BIGINT, PRIMARY KEY (player, what));
+        CREATE TABLE awards (
+            player TEXT NOT NULL, mode TEXT NOT NULL, tier BIGINT NOT NULL, count BIGINT NOT NULL, score BIGINT NOT NULL,
+            PRIMARY KEY (player, mode, tier)
+        );
+        CREATE TABLE parcels (
+            player TEXT NOT NULL, what TEXT NOT NULL, kind TEXT NOT NULL, content TEXT NOT NULL, at BIGINT NOT NULL, answer BIGINT,
+            PRIMARY KEY (player, what)
+        );
         CREATE TABLE known_ranks (player TEXT NOT NULL, board TEXT NOT NULL, rank BIGINT NOT NULL, PRIMARY KEY (player, board));
 
         CREATE TABLE friends (player TEXT NOT NULL, friend TEXT NOT NULL, since BIGINT NOT NULL, lost BIGINT, PRIMARY KEY (player, friend));
-        CREATE TABLE requests (pair TEXT PRIMARY KEY, id TEXT NOT NULL UNIQUE, sender TEXT NOT NULL, receiver TEXT NOT NULL, message TEXT NOT NULL, at BIGINT NOT NULL, declined BIGINT, asked BIGINT NOT NULL);
+        CREATE TABLE requests (
+            pair TEXT PRIMARY KEY, id TEXT NOT NULL UNIQUE, sender TEXT NOT NULL, receiver TEXT NOT NULL,
+            message TEXT NOT NULL, at BIGINT NOT NULL, declined BIGINT, asked BIGINT NOT NULL
+        );
         CREATE INDEX requests_to ON requests (receiver);
         CREATE INDEX requests_from ON requests (sender);
         CREATE TABLE avatars (player TEXT PRIMARY KEY, character TEXT, personality TEXT, names TEXT);
-        CREATE TABLE couples (owner TEXT NOT NULL, day BIGINT NOT NULL, client TEXT NOT NULL, partner TEXT NOT NULL, PRIMARY KEY (owner, day));
+        CREATE TABLE couples (
+            owner TEXT NOT NULL, day BIGINT NOT NULL, client TEXT NOT NULL, partner TEXT NOT NULL,
+            PRIMARY KEY (owner, day)
+        );
 
         CREATE TABLE clients (day BIGINT PRIMARY KEY, seed BIGINT NOT NULL, character TEXT, intro TEXT);
-        CREATE TABLE letters (day BIGINT NOT NULL, player TEXT NOT NULL, client TEXT NOT NULL, partner TEXT NOT NULL, compatibility BIGINT NOT NULL, PRIMARY KEY (day, player));
-        CREATE TABLE entries (theme BIGINT NOT NULL, player TEXT NOT NULL, character TEXT NOT NULL, expression TEXT NOT NULL, votes BIGINT NOT NULL, PRIMARY KEY (theme, player));
+        CREATE TABLE letters (
+            day BIGINT NOT NULL, player TEXT NOT NULL, client TEXT NOT NULL, partner TEXT NOT NULL, compatibility BIGINT NOT NULL,
+            PRIMARY KEY (day, player)
+        );
+        CREATE TABLE entries (
+            theme BIGINT NOT NULL, player TEXT NOT NULL, character TEXT NOT NULL, expression TEXT NOT NULL, votes BIGINT NOT NULL,
+            PRIMARY KEY (theme, player)
+        );
         CREATE INDEX entries_by_votes ON entries (theme, votes);
         CREATE TABLE opened_themes (theme BIGINT PRIMARY KEY);         -- residents entered
-        CREATE TABLE ballots (theme BIGINT NOT NULL, voter TEXT NOT NULL, entry TEXT NOT NULL, votes_before BIGINT, at BIGINT NOT NULL, PRIMARY KEY (theme, voter, entry));
+        CREATE TABLE ballots (
+            theme BIGINT NOT NULL, voter TEXT NOT NULL, entry TEXT NOT NULL, votes_before BIGINT, at BIGINT NOT NULL,
+            PRIMARY KEY (theme, voter, entry)
+        );
 
-        CREATE TABLE saves (player TEXT NOT NULL, number BIGINT NOT NULL, file_name TEXT NOT NULL, file_data TEXT NOT NULL, xp BIGINT NOT NULL, prestige BIGINT NOT NULL, saved BIGINT NOT NULL, PRIMARY KEY (player, number));
+        CREATE TABLE saves (
+            player TEXT NOT NULL, number BIGINT NOT NULL, file_name TEXT NOT NULL, file_data TEXT NOT NULL,
+            xp BIGINT NOT NULL, prestige BIGINT NOT NULL, saved BIGINT NOT NULL,
+            PRIMARY KEY (player, number)
+        );
         """,
         """
         ALTER TABLE ballots ADD COLUMN given BIGINT;        -- points not yet added to the entry
@@ -85,7 +113,12 @@ static class Schema
         """
         ALTER TABLE players ADD COLUMN stored BIGINT NOT NULL DEFAULT 0;            -- bytes written in this hour
         ALTER TABLE players ADD COLUMN stored_hour BIGINT NOT NULL DEFAULT 0;
-        CREATE TABLE devices (player TEXT NOT NULL, device TEXT NOT NULL, used BIGINT NOT NULL, PRIMARY KEY (player, device));      -- hashed; known from a sign-in with password
+        CREATE TABLE devices (                              -- known from a sign-in with password
+            player TEXT NOT NULL,
+            device TEXT NOT NULL,                           -- hashed
+            used BIGINT NOT NULL,
+            PRIMARY KEY (player, device)
+        );
         """,
         """
         DROP INDEX scores_due;                              -- payouts start at the best place
@@ -94,7 +127,8 @@ static class Schema
         CREATE INDEX tries_by_age ON tries (since);
         """,
         """
-        CREATE TABLE deleted (player TEXT PRIMARY KEY);             -- ids of deleted accounts, so that their games stop asking for a password
+        -- Deleted accounts, so that their games stop asking for a password.
+        CREATE TABLE deleted (player TEXT PRIMARY KEY);
         """,
         """
         ALTER TABLE players ADD COLUMN busy_until BIGINT NOT NULL DEFAULT 0;        -- time used up by accepted dates

@@ -101,7 +101,8 @@ public sealed class Service
 
         void Query(string kind, Func<Call, JsonObject> handle) => operations[kind] = new(_ => handle, IsCommand: false);
         void Command(string kind, Func<Call, JsonObject> handle) => operations[kind] = new(_ => handle, IsCommand: true);
-        void ParsedCommand(string kind, Func<Attributes, Func<Call, JsonObject>> unpack) => operations[kind] = new(unpack, IsCommand: true, IsLong: true);
+        void ParsedCommand(string kind, Func<Attributes, Func<Call, JsonObject>> unpack) =>
+            operations[kind] = new(unpack, IsCommand: true, IsLong: true);
     }
 
     /// <summary>Synchronous and thread-safe. An invalid request returns errors.</summary>
@@ -157,7 +158,8 @@ public sealed class Service
         if (operation.IsLong && store.Transact(db => Accounts.Find(db, token, now)) is null) throw Accounts.SignedOut;
         var handle = operation.Unpack(attributes);
         long bytes = operation.IsCommand ? request.Bytes + BytesToRemember : 0;
-        if (bytes > 0 && !stored.Add(origin, now, settings.IsNearlyFull() ? bytes * CostWhenNearlyFull : bytes)) throw new RequestException("too-much");
+        if (bytes > 0 && !stored.Add(origin, now, settings.IsNearlyFull() ? bytes * CostWhenNearlyFull : bytes))
+            throw new RequestException("too-much");
 
         string? unpaid = null;
         if (Try(mayBeUnpaid: !isQuiet) is { } answer) return answer;
@@ -168,7 +170,8 @@ public sealed class Service
         // Null if the player's closed boards are unpaid.
         Answer? Try(bool mayBeUnpaid) => store.Transact(db =>
         {
-            var player = (operation.IsCommand ? Accounts.FindAndLock(db, token, now, bytes) : Accounts.Find(db, token, now)) ?? throw Accounts.SignedOut;
+            var player = operation.IsCommand ? Accounts.FindAndLock(db, token, now, bytes) : Accounts.Find(db, token, now);
+            if (player is null) throw Accounts.SignedOut;
             if (player.Stored > (long)settings.Limits.MegabytesPerHourOfAccount << 20) throw new RequestException("too-much");
             unpaid = mayBeUnpaid && Settlement.IsDue(db, player.Id, now) ? player.Id : null;
             if (unpaid is not null) return null;
@@ -179,8 +182,10 @@ public sealed class Service
 
     static Answer ExecuteOnce(Call call, Request request, Func<Call, JsonObject> handle)
     {
-        var earlier = call.Db.One<(string Kind, string Answer)>("SELECT kind, answer FROM answers WHERE player = @player AND request = @Id", new { player = call.Player.Id, request.Id });
-        if (earlier.Answer is not null) return earlier.Kind == request.Kind ? new(Json.Object(earlier.Answer)) : throw new RequestException("used-id");
+        var earlier = call.Db.One<(string Kind, string Answer)>(
+            "SELECT kind, answer FROM answers WHERE player = @player AND request = @Id", new { player = call.Player.Id, request.Id });
+        if (earlier.Answer is not null)
+            return earlier.Kind == request.Kind ? new(Json.Object(earlier.Answer)) : throw new RequestException("used-id");
         var answer = new Answer(handle(call));
         call.Db.Run("INSERT INTO answers (player, request, kind, answer, at) VALUES (@player, @Id, @Kind, @answer, @Time)",
             new { player = call.Player.Id, request.Id, request.Kind, answer = Json.Write(answer.Data), call.Time });

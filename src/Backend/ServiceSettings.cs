@@ -25,7 +25,8 @@ public sealed record ServiceSettings
     internal string? ReadCheckedContent(string file)
     {
         string? text = ReadContent(file);
-        if (text is not null && file.EndsWith(".json") && Json.Parse(text) is null) Note?.Invoke($"content/{file} is no valid JSON, and is not used");
+        if (text is not null && file.EndsWith(".json") && Json.Parse(text) is null)
+            Note?.Invoke($"content/{file} is no valid JSON, and is not used");
         return text;
     }
 
@@ -36,8 +37,8 @@ public sealed record ServiceSettings
             try { read(entry!); }
             catch (Exception)
             {
-                string text = Json.Write(entry ?? "null");
-                Note?.Invoke($"content/Data/Week/{list}.json has an entry that is incomplete or there twice, and is not used: {text[..Math.Min(60, text.Length)]}");
+                string text = Json.Write(entry ?? "null"), start = text[..Math.Min(60, text.Length)];
+                Note?.Invoke($"content/Data/Week/{list}.json has an entry that is incomplete or there twice, and is not used: {start}");
             }
     }
 
@@ -49,7 +50,9 @@ public sealed record ServiceSettings
 
     /// <summary>Parses "name:password;name:password".</summary>
     public static IReadOnlyDictionary<string, string> ReadStaff(string? accounts) =>
-        (accounts ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries).Select(entry => entry.Split(':', 2)).Where(entry => entry.Length == 2)
+        (accounts ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries)
+            .Select(entry => entry.Split(':', 2))
+            .Where(entry => entry.Length == 2)
             .ToDictionary(entry => entry[0].Trim().ToLowerInvariant(), entry => entry[1]);
 
     /// <summary>UTC offset of the residents, so that they play at the player's time of day.</summary>

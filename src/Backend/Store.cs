@@ -39,7 +39,10 @@ public sealed class Store : IDisposable
         if (file is not null)
         {
             file.Open();
-            file.Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA busy_timeout = 5000; PRAGMA foreign_keys = OFF; PRAGMA secure_delete = ON");
+            file.Execute("""
+                PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA busy_timeout = 5000;
+                PRAGMA foreign_keys = OFF; PRAGMA secure_delete = ON
+                """);
         }
         Transact(db =>
         {
@@ -55,7 +58,7 @@ public sealed class Store : IDisposable
     {
         if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
         try { return Open(path, isChecked: replaceDamaged); }
-        catch (SqliteException error) when (replaceDamaged && error.SqliteErrorCode is SQLitePCL.raw.SQLITE_ERROR or SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB)
+        catch (SqliteException error) when (replaceDamaged && IsDamage(error))
         {
             foreach (string ending in new[] { "", "-wal", "-shm" })
                 if (File.Exists(path + ending)) File.Move(path + ending, $"{path}.damaged{ending}", overwrite: true);
@@ -63,6 +66,13 @@ public sealed class Store : IDisposable
             return Open(path);          // without the damaged file, which may still be attached to the other
         }
     }
+
+    static bool IsDamage(SqliteException error) =>
+        error.SqliteErrorCode is SQLitePCL.raw.SQLITE_ERROR or SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB;
+
+    /// <summary>Tables that are copied from a damaged file, with a column of their key.</summary>
+    static readonly (string Table, string Key)[] playersData =
+        [("players", "id"), ("friends", "player"), ("avatars", "player"), ("awards", "player"), ("parcels", "player"), ("saves", "player")];
 
     /// <summary>
     /// Copies players' data from a damaged file, as far as it is readable: mostly a single page is broken. Boards and votes start
@@ -72,11 +82,14 @@ public sealed class Store : IDisposable
     {
         if (!Try(() => file!.Execute("ATTACH @damaged AS old", new { damaged }))) return;
         // The condition also matters for intact rows: without one, SQLite copies whole pages, and the damage with them.
-        foreach (var (table, key) in new[] { ("players", "id"), ("friends", "player"), ("avatars", "player"), ("awards", "player"), ("parcels", "player"), ("saves", "player") })
+        foreach (var (table, key) in playersData)
             Try(() =>
             {
                 // An older or newer game may have written the file.
-                string columns = string.Join(", ", file!.Query<string>("SELECT name FROM pragma_table_info(@table, 'main') INTERSECT SELECT name FROM pragma_table_info(@table, 'old')", new { table }));
+                string columns = string.Join(", ", file!.Query<string>("""
+                    SELECT name FROM pragma_table_info(@table, 'main')
+                    INTERSECT SELECT name FROM pragma_table_info(@table, 'old')
+                    """, new { table }));
                 file!.Execute($"INSERT OR IGNORE INTO {table} ({columns}) SELECT {columns} FROM old.{table} WHERE {key} IS NOT NULL");
             });
         Try(() => file!.Execute("DETACH old"));
@@ -100,7 +113,8 @@ public sealed class Store : IDisposable
         try
         {
             var store = new Store(connection, null);
-            if (isChecked && store.Transact(db => db.One<string>("PRAGMA integrity_check(1)")) != "ok") throw new SqliteException("damaged", SQLitePCL.raw.SQLITE_CORRUPT);
+            if (isChecked && store.Transact(db => db.One<string>("PRAGMA integrity_check(1)")) != "ok")
+                throw new SqliteException("damaged", SQLitePCL.raw.SQLITE_CORRUPT);
             return store;
         }
         catch
@@ -114,8 +128,11 @@ public sealed class Store : IDisposable
     static void CreateEmpty(string path) => PrivateFile.Create(path, FileMode.OpenOrCreate).Dispose();
 
     /// <param name="connection">Connection string: "Host=...;Database=...".</param>
-    public static Store OnPostgres(string connection) =>
-        new(null, NpgsqlDataSource.Create(new NpgsqlConnectionStringBuilder(connection) { MaxAutoPrepare = PreparedStatements, AutoPrepareMinUsages = 2 }));
+    public static Store OnPostgres(string connection)
+    {
+        var settings = new NpgsqlConnectionStringBuilder(connection) { MaxAutoPrepare = PreparedStatements, AutoPrepareMinUsages = 2 };
+        return new(null, NpgsqlDataSource.Create(settings));
+    }
 
     /// <summary>
     /// WAL checkpoint: copies recent writes into the database file while others go on. Otherwise the write of the thousandth page
@@ -180,7 +197,8 @@ public sealed class Store : IDisposable
     }
 
     /// <summary>Space of deleted rows in SQLite's file, which new ones fill first. PostgreSQL does not tell, so 0.</summary>
-    public long ReusableBytes => file is null ? 0 : Transact(db => db.One<long>("SELECT freelist_count * page_size FROM pragma_freelist_count, pragma_page_size"));
+    public long ReusableBytes => file is null ? 0
+        : Transact(db => db.One<long>("SELECT freelist_count * page_size FROM pragma_freelist_count, pragma_page_size"));
 
     /// <summary>Throws if the database cannot be written to.</summary>
     public void CheckWritable() => Transact(db => db.Run("UPDATE steps_taken SET step = step WHERE step = 0"));
@@ -203,7 +221,9 @@ public sealed class Store : IDisposable
         look(new((DbConnection?)visit ?? file!, moment));
     }
 
-    /// <summary>Copies the database to a new SQLite file, while others write. From SQLite, the tables of a newer release are copied as they are.</summary>
+    /// <summary>
+    /// Copies the database to a new SQLite file, while others write. From SQLite, the tables of a newer release are copied as they are.
+    /// </summary>
     internal void CopyTo(string path)
     {
         if (file is not null)
@@ -215,7 +235,8 @@ public sealed class Store : IDisposable
             return;
         }
         using var copy = InFile(path, replaceDamaged: false);
-        copy.file!.Execute("PRAGMA journal_mode = DELETE");         // a write-ahead log needs the space twice, and SQLite hides a full disk when it closes one
+        // A write-ahead log needs the space twice, and SQLite hides a full disk when it closes one.
+        copy.file!.Execute("PRAGMA journal_mode = DELETE");
         ReadSnapshot(db => copy.Transact(other => other.CopyFrom(db)));
     }
 
@@ -235,9 +256,13 @@ public sealed class Store : IDisposable
         {
             using var connection = server!.OpenConnection();
             try { return RunTransaction(connection, work); }
-            catch (PostgresException collision) when (attempt < Attempts && collision.SqlState is PostgresErrorCodes.DeadlockDetected or PostgresErrorCodes.SerializationFailure or PostgresErrorCodes.UniqueViolation) { }
+            catch (PostgresException error) when (attempt < Attempts && IsConflict(error)) { }
         }
     }
+
+    /// <summary>Whether another transaction was in the way, so that a retry may succeed.</summary>
+    static bool IsConflict(PostgresException error) => error.SqlState
+        is PostgresErrorCodes.DeadlockDetected or PostgresErrorCodes.SerializationFailure or PostgresErrorCodes.UniqueViolation;
 
     static (T, List<Action<Db>>) RunTransaction<T>(DbConnection connection, Func<Db, T> work)
     {
@@ -290,11 +315,14 @@ sealed class Db(DbConnection connection, DbTransaction transaction)
     /// </summary>
     public void ResetStatistics(string table, string column, string type)
     {
-        if (isShared) Run($"ALTER TABLE {table} ALTER COLUMN {column} TYPE {type}, ALTER COLUMN {column} SET STATISTICS 0");       // setting the type deletes old statistics
+        // Setting the type deletes old statistics.
+        if (isShared) Run($"ALTER TABLE {table} ALTER COLUMN {column} TYPE {type}, ALTER COLUMN {column} SET STATISTICS 0");
     }
 
-    public void CreateSequence() => Run(isShared ? "CREATE SEQUENCE IF NOT EXISTS arrivals"
-        : "CREATE TABLE IF NOT EXISTS arrivals (one BIGINT PRIMARY KEY, last BIGINT NOT NULL); INSERT INTO arrivals VALUES (1, 0) ON CONFLICT (one) DO NOTHING");
+    public void CreateSequence() => Run(isShared ? "CREATE SEQUENCE IF NOT EXISTS arrivals" : """
+        CREATE TABLE IF NOT EXISTS arrivals (one BIGINT PRIMARY KEY, last BIGINT NOT NULL);
+        INSERT INTO arrivals VALUES (1, 0) ON CONFLICT (one) DO NOTHING
+        """);
 
     /// <summary>Next number, without locking.</summary>
     public long NextNumber() => One<long>(isShared ? "SELECT nextval('arrivals')" : "UPDATE arrivals SET last = last + 1 RETURNING last");
@@ -318,10 +346,12 @@ sealed class Db(DbConnection connection, DbTransaction transaction)
     {
         get
         {
-            var tables = All<string>(!isShared ? "SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite_%'" : """
+            const string inSqlite = "SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite_%'";
+            const string inPostgres = """
                 SELECT quote_ident(tablename) FROM pg_tables WHERE schemaname = current_schema()
                     AND tableowner = (SELECT tableowner FROM pg_tables WHERE schemaname = current_schema() AND tablename = 'players')
-                """).Except(["steps_taken", "arrivals"]);
+                """;
+            var tables = All<string>(isShared ? inPostgres : inSqlite).Except(["steps_taken", "arrivals"]);
             return isShared && !Schema.IsNewer(this) ? tables.Where(Schema.Has) : tables;
         }
     }
@@ -352,17 +382,18 @@ sealed class Db(DbConnection connection, DbTransaction transaction)
     void CopyFrom(Db other, string table)
     {
         string[] columns = [.. ColumnsOf(table).Intersect(other.ColumnsOf(table))];
-        using var rows = other.connection.ExecuteReader($"SELECT {string.Join(", ", columns)} FROM {table}", transaction: other.transaction);
+        string names = string.Join(", ", columns);
+        using var rows = other.connection.ExecuteReader($"SELECT {names} FROM {table}", transaction: other.transaction);
         object[] row = new object[columns.Length];
         if (connection is NpgsqlConnection server)
         {
-            using var import = server.BeginBinaryImport($"COPY {table} ({string.Join(", ", columns)}) FROM STDIN (FORMAT BINARY)");
+            using var import = server.BeginBinaryImport($"COPY {table} ({names}) FROM STDIN (FORMAT BINARY)");
             for (; rows.Read(); import.WriteRow(row)) rows.GetValues(row);
             import.Complete();
             return;
         }
         using var insert = connection.CreateCommand();
-        insert.CommandText = $"INSERT INTO {table} ({string.Join(", ", columns)}) VALUES (@{string.Join(", @", columns)})";
+        insert.CommandText = $"INSERT INTO {table} ({names}) VALUES (@{string.Join(", @", columns)})";
         insert.Transaction = transaction;
         foreach (string column in columns) insert.Parameters.Add(new SqliteParameter("@" + column, null));
         while (rows.Read())

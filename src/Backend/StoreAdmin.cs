@@ -11,7 +11,10 @@ public sealed class StoreAdmin(Store store, MailFolder? mails = null)
 
     /// <summary>Columns with a player's id that are not called "player". Deleting the account deletes these rows, too.</summary>
     static readonly (string Table, string Column)[] otherColumns =
-        [("friends", "friend"), ("requests", "sender"), ("requests", "receiver"), ("couples", "owner"), ("ballots", "voter"), ("players", "id")];
+    [
+        ("friends", "friend"), ("requests", "sender"), ("requests", "receiver"),
+        ("couples", "owner"), ("ballots", "voter"), ("players", "id"),
+    ];
 
     sealed class Account
     {
@@ -25,7 +28,9 @@ public sealed class StoreAdmin(Store store, MailFolder? mails = null)
     }
 
     /// <param name="who">User name or id.</param>
-    static Account? Find(Db db, string who) => db.One<Account>($"SELECT {Account.Columns} FROM players WHERE user_key = @key OR id = @who", new { key = who.Trim().ToLowerInvariant(), who });
+    static Account? Find(Db db, string who) => db.One<Account>(
+        $"SELECT {Account.Columns} FROM players WHERE user_key = @key OR id = @who",
+        new { key = who.Trim().ToLowerInvariant(), who });
 
     /// <summary>Deletes an account and all data of its player.</summary>
     /// <param name="who">User name or id.</param>
@@ -61,7 +66,8 @@ public sealed class StoreAdmin(Store store, MailFolder? mails = null)
     {
         if (accounts.Count == 0) return;
         var emails = accounts.Select(account => account.Email).OfType<string>().ToHashSet();
-        if (emails.Count > 0) mails?.DeleteFor(address => emails.Contains(Secrets.Hash(Accounts.NormalizeEmail(address))));        // first, as the log may wait for a backup
+        // Mails go first, as the log may wait for a backup.
+        if (emails.Count > 0) mails?.DeleteFor(address => emails.Contains(Secrets.Hash(Accounts.NormalizeEmail(address))));
         foreach (var some in accounts.Chunk(AccountsAtOnce))
         {
             store.FreePostgresLog();
@@ -83,16 +89,20 @@ public sealed class StoreAdmin(Store store, MailFolder? mails = null)
         {
             // Friends' announcements name the player: their best dates, and last week's answers, of which a retry would make a new one.
             const string toFriends = "player IN (SELECT friend FROM friends WHERE player = @Id)";
+            // With its quotes, so that it is no part of another name.
+            string named = Json.Write(new JsonObject { ["player"] = account.Name }).Trim('{', '}');
             db.Run($"DELETE FROM parcels WHERE {toFriends} AND kind = @OwnDate AND REPLACE(content, @named, '') <> content",
-                new { Outbox.OwnDate, account.Id, named = Json.Write(new JsonObject { ["player"] = account.Name }).Trim('{', '}') });         // with its quotes: no part of another name
+                new { Outbox.OwnDate, account.Id, named });
             db.Run($"DELETE FROM answers WHERE {toFriends} AND kind = 'CHECK_ANNOUNCEMENTS'", account);
             // Some type their e-mail address for their name.
-            db.Run("DELETE FROM tries WHERE who = @name OR who = 'name ' || @Email OR who LIKE 'mail ' || @Email || ' %'", new { name = Accounts.TriesOf(account.UserKey ?? ""), account.Email });
+            db.Run("DELETE FROM tries WHERE who = @name OR who = 'name ' || @Email OR who LIKE 'mail ' || @Email || ' %'",
+                new { name = Accounts.TriesOf(account.UserKey ?? ""), account.Email });
             db.Run("INSERT INTO deleted (player) VALUES (@Id) ON CONFLICT (player) DO NOTHING", account);
         }
         // Also finds the tables of a newer release. Boards are done already.
-        var tables = db.Tables.Where(table => table is not ("deleted" or "scores") && db.ColumnsOf(table).Contains("player")).Select(table => (table, "player")).ToList();
-        foreach (var (table, column) in tables.Concat(otherColumns)) db.Run($"DELETE FROM {table} WHERE {column} {db.In("@ids")}", new { ids });
+        List<string> tables = [.. db.Tables.Where(table => table is not ("deleted" or "scores") && db.ColumnsOf(table).Contains("player"))];
+        foreach (var (table, column) in tables.Select(table => (table, "player")).Concat(otherColumns))
+            db.Run($"DELETE FROM {table} WHERE {column} {db.In("@ids")}", new { ids });
     }
 
     /// <summary>Removes a player's scores from all boards. Prizes already paid stay.</summary>
@@ -113,7 +123,8 @@ public sealed class StoreAdmin(Store store, MailFolder? mails = null)
 
     static int Unrank(Db db, string who, object values)
     {
-        int players = db.Run($"UPDATE players SET best_score = -1 WHERE {who}", values);           // also locks them, so that no score comes in between
+        // Also locks them, so that no score comes in between.
+        int players = db.Run($"UPDATE players SET best_score = -1 WHERE {who}", values);
         Boards.DeleteScores(db, who, values);
         return players;
     }
@@ -135,7 +146,8 @@ public sealed class StoreAdmin(Store store, MailFolder? mails = null)
             """, new { small = first.ToLowerInvariant(), capital = first.ToUpperInvariant() }));
         return [.. candidates.Where(player => player.Name.StartsWith(beginning, StringComparison.OrdinalIgnoreCase))
             .OrderBy(player => player.Name.Length > beginning.Length).ThenByDescending(player => player.Seen)
-            .Select(it => new FoundPlayer(it.Id, it.Name, it.UserKey is not null, it.Level, Calendar.FromEpoch(it.Born), Calendar.FromEpoch(it.Seen)))];
+            .Select(it => new FoundPlayer(it.Id, it.Name, HasUserName: it.UserKey is not null, it.Level,
+                Calendar.FromEpoch(it.Born), Calendar.FromEpoch(it.Seen)))];
     }
 
     public bool HasPlayers => store.Transact(db => db.One<string>("SELECT id FROM players LIMIT 1")) is not null;

@@ -10,11 +10,19 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
     static readonly TimeSpan codeLife = TimeSpan.FromMinutes(30), triesLife = TimeSpan.FromMinutes(15), mailLife = TimeSpan.FromHours(1);
     const int ShortestPassword = 8, ShortestDevice = 16;
 
-    readonly RateLimit passwordAttempts = new(settings.Limits.WrongPasswords, triesLife), mails = new(settings.Limits.LettersPerHour, mailLife);
+    readonly RateLimit passwordAttempts = new(settings.Limits.WrongPasswords, triesLife);
+    readonly RateLimit mails = new(settings.Limits.LettersPerHour, mailLife);
+
+    /// <summary>Sessions and devices that were last used before have expired.</summary>
+    static long OldestUse(DateTime now) => Calendar.ToEpoch(now - SessionLife);
 
     public Answer Connect(string? token, Attributes attributes, DateTime now) => store.Transact(db =>
     {
-        if (attributes.TextOrNothing("userId") is { } id && Load(db, id) is not { HasFullAccount: true }) throw new RequestException("userId", db.One<string>("SELECT player FROM deleted WHERE player = @id", new { id }) is null ? "unknown" : "deleted");
+        if (attributes.TextOrNothing("userId") is { } id && Load(db, id) is not { HasFullAccount: true })
+        {
+            bool isDeleted = db.One<string>("SELECT player FROM deleted WHERE player = @id", new { id }) is not null;
+            throw new RequestException("userId", isDeleted ? "deleted" : "unknown");
+        }
         var player = Find(db, token, now) ?? throw SignedOut;
         db.Run("UPDATE sessions SET used = @now WHERE token = @token AND used < @yesterday",
             new { now = Calendar.ToEpoch(now), yesterday = Calendar.ToEpoch(now.AddDays(-1)), token = Secrets.Hash(token!) });
@@ -25,14 +33,20 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
 
     public static Player? Find(Db db, string? token, DateTime now) => string.IsNullOrEmpty(token) ? null : db.One<Player>(
         $"SELECT {Player.Columns} FROM sessions JOIN players ON players.id = sessions.player WHERE token = @token AND used > @oldest",
-        new { token = Secrets.Hash(token), oldest = Calendar.ToEpoch(now - SessionLife) });
+        new { token = Secrets.Hash(token), oldest = OldestUse(now) });
 
     /// <summary>Finds the player for a write, and locks the row: other writes of this player wait.</summary>
     /// <param name="bytes">Bytes to be written.</param>
-    public static Player? FindAndLock(Db db, string? token, DateTime now, long bytes) => string.IsNullOrEmpty(token) ? null : db.One<Player>($"""
-        UPDATE players SET stored = @bytes + CASE WHEN stored_hour = @hour THEN stored ELSE 0 END, stored_hour = @hour
-        WHERE id = (SELECT player FROM sessions WHERE token = @token AND used > @oldest) RETURNING {Player.Columns}
-        """, new { token = Secrets.Hash(token), oldest = Calendar.ToEpoch(now - SessionLife), bytes, hour = Calendar.ToEpoch(now) / 3_600_000 });
+    public static Player? FindAndLock(Db db, string? token, DateTime now, long bytes)
+    {
+        if (string.IsNullOrEmpty(token)) return null;
+        long hour = Calendar.ToEpoch(now) / 3_600_000;
+        return db.One<Player>($"""
+            UPDATE players SET stored = @bytes + CASE WHEN stored_hour = @hour THEN stored ELSE 0 END, stored_hour = @hour
+            WHERE id = (SELECT player FROM sessions WHERE token = @token AND used > @oldest)
+            RETURNING {Player.Columns}
+            """, new { token = Secrets.Hash(token), oldest = OldestUse(now), bytes, hour });
+    }
 
     static Player? Load(Db db, string id) => db.One<Player>($"SELECT {Player.Columns} FROM players WHERE id = @id", new { id });
 
@@ -61,7 +75,8 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
         var details = Read(attributes);
         var taken = store.Transact(db => db.One<(string Id, string MadeBy, string Password)>(
             "SELECT id, made_by, password FROM players WHERE user_key = @Key", new { details.Key }));
-        bool repeated = taken.Id is not null && request != "" && taken.MadeBy == MadeBy(request) && Secrets.IsPassword(details.Password, taken.Password);
+        bool repeated = taken.Id is not null && request != "" && taken.MadeBy == MadeBy(request)
+            && Secrets.IsPassword(details.Password, taken.Password);
         string password = repeated ? "" : Secrets.HashPassword(details.Password);
         return store.Transact(db =>
         {
@@ -69,8 +84,12 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
             CheckFree(db, details);
             string? device = HashOfDevice(attributes);
             // A restored backup may have the account from before it got its name.
-            string id = db.One<string>("UPDATE players SET made_by = @by WHERE id = @known AND device = @device AND user_key IS NULL RETURNING id", new { by = MadeBy(request), known = attributes.TextOrNothing("userId"), device })
-                ?? Make(db, details.Name, request, now);
+            string? restored = db.One<string>("""
+                UPDATE players SET made_by = @by
+                WHERE id = @known AND device = @device AND user_key IS NULL
+                RETURNING id
+                """, new { by = MadeBy(request), known = attributes.TextOrNothing("userId"), device });
+            string id = restored ?? Make(db, details.Name, request, now);
             SetDetails(db, id, details, password);
             Remember(db, id, device, now);
             return SignIn(db, id, now, isNew: true);
@@ -91,8 +110,10 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
         };
     }
 
-    static void SetDetails(Db db, string id, Details details, string password) =>
-        db.Run("UPDATE players SET name = @Name, user_key = @Key, password = @password, email = @Email WHERE id = @id", new { details.Name, details.Key, password, details.Email, id });
+    static void SetDetails(Db db, string id, Details details, string password) => db.Run("""
+        UPDATE players SET name = @Name, user_key = @Key, password = @password, email = @Email
+        WHERE id = @id
+        """, new { details.Name, details.Key, password, details.Email, id });
 
     public Answer Authenticate(Attributes attributes, string request, DateTime now, string origin) => attributes.TextOrNothing("action") switch
     {
@@ -102,10 +123,14 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
         _ => throw new RequestException("bad-action"),
     };
 
-    static string? HashOfDevice(Attributes attributes) => attributes.TextOrNothing("deviceId") is { Length: >= ShortestDevice } device ? Secrets.Hash(device) : null;
+    static string? HashOfDevice(Attributes attributes) =>
+        attributes.TextOrNothing("deviceId") is { Length: >= ShortestDevice } device ? Secrets.Hash(device) : null;
 
     /// <summary>SQL condition: 1 if an account has been used on this device.</summary>
-    const string IsKnownDevice = "CASE WHEN device = @device OR EXISTS (SELECT 1 FROM devices WHERE player = players.id AND device = @device) THEN 1 ELSE 0 END";
+    const string IsKnownDevice = """
+        CASE WHEN device = @device OR EXISTS (SELECT 1 FROM devices WHERE player = players.id AND device = @device)
+            THEN 1 ELSE 0 END
+        """;
 
     Answer AuthenticateByName(string name, string password, string? device, DateTime now, string origin)
     {
@@ -135,9 +160,12 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
     /// <summary>Remembers a device, which may then sign in even if strangers use up all attempts.</summary>
     static void Remember(Db db, string player, string? device, DateTime now)
     {
-        db.Run("DELETE FROM devices WHERE player = @player AND used < @oldest", new { player, oldest = Calendar.ToEpoch(now - SessionLife) });
-        if (device is not null)
-            db.Run("INSERT INTO devices (player, device, used) VALUES (@player, @device, @now) ON CONFLICT (player, device) DO UPDATE SET used = excluded.used", new { player, device, now = Calendar.ToEpoch(now) });
+        db.Run("DELETE FROM devices WHERE player = @player AND used < @oldest", new { player, oldest = OldestUse(now) });
+        if (device is null) return;
+        db.Run("""
+            INSERT INTO devices (player, device, used) VALUES (@player, @device, @now)
+            ON CONFLICT (player, device) DO UPDATE SET used = excluded.used
+            """, new { player, device, now = Calendar.ToEpoch(now) });
     }
 
     /// <summary>Answers the same for an unknown address.</summary>
@@ -146,7 +174,8 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
         // Mails the address as it was hashed, not as typed: lower-casing turns some foreign letters into ASCII ones.
         address = NormalizeEmail(address);
         string email = Secrets.Hash(address);
-        var known = store.Transact(db => db.One<(string? Id, long IsDevice)>($"SELECT id, {IsKnownDevice} FROM players WHERE email = @email", new { email, device }));
+        var known = store.Transact(db => db.One<(string? Id, long IsDevice)>(
+            $"SELECT id, {IsKnownDevice} FROM players WHERE email = @email", new { email, device }));
 
         // Known devices have counts of their own, so that strangers cannot use up the owner's mails. They share them, as each sign-in
         // can bring a new device, and nobody checks that a mailbox belongs to the account's owner.
@@ -175,8 +204,13 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
     {
         if (password.Length < ShortestPassword) throw new RequestException("bad-newPassword");
         string hash = Secrets.HashCode(code);
-        Code Check(Db db) => db.One<Code>("SELECT player, used_by FROM codes WHERE code = @hash AND until > @now", new { hash, now = Calendar.ToEpoch(now) }) is { } found
-            && (found.UsedBy is null || request != "" && found.UsedBy == MadeBy(request)) ? found : throw new RequestException("bad-code");
+        Code Check(Db db)
+        {
+            var found = db.One<Code>("SELECT player, used_by FROM codes WHERE code = @hash AND until > @now",
+                new { hash, now = Calendar.ToEpoch(now) }) ?? throw new RequestException("bad-code");
+            bool isRetry = request != "" && found.UsedBy == MadeBy(request);
+            return found.UsedBy is null || isRetry ? found : throw new RequestException("bad-code");
+        }
 
         var done = Answer.Error("status", "reset");
         if (store.Transact(Check).UsedBy is not null) return done;
@@ -184,10 +218,12 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
         return store.Transact(db =>
         {
             var found = Check(db);
-            if (db.Run("UPDATE codes SET used_by = @by WHERE code = @hash AND used_by IS NULL", new { by = MadeBy(request), hash }) == 0) return done;
+            int unused = db.Run("UPDATE codes SET used_by = @by WHERE code = @hash AND used_by IS NULL", new { by = MadeBy(request), hash });
+            if (unused == 0) return done;
             // Signs out all devices.
             db.Run("UPDATE players SET password = @hashed, device = NULL WHERE id = @Player", new { hashed, found.Player });
-            foreach (string table in new[] { "sessions", "devices" }) db.Run($"DELETE FROM {table} WHERE player = @Player", new { found.Player });
+            foreach (string table in new[] { "sessions", "devices" })
+                db.Run($"DELETE FROM {table} WHERE player = @Player", new { found.Player });
             // Clears the failed attempts that mostly come before a password reset.
             string key = db.One<string>("SELECT user_key FROM players WHERE id = @Player", new { found.Player })!;
             db.Run("DELETE FROM tries WHERE who = @who", new { who = TriesOf(key) });
@@ -208,13 +244,15 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
     /// <summary>Rate limit in the store; parallel attempts count, too.</summary>
     void LimitAttempts(string who, int most, TimeSpan life, DateTime now)
     {
+        // The last attempt may be in the future, if the clock has been set back.
+        var (start, end) = (Calendar.ToEpoch(now - life), Calendar.ToEpoch(now + life));
         long count = store.Transact(db => db.One<long>("""
             INSERT INTO tries (who, count, since) VALUES (@who, 1, @now)
             ON CONFLICT (who) DO UPDATE SET
                 count = CASE WHEN tries.since BETWEEN @start AND @end THEN tries.count + 1 ELSE 1 END,
                 since = CASE WHEN tries.since BETWEEN @start AND @end THEN tries.since ELSE @now END
             RETURNING count
-            """, new { who, now = Calendar.ToEpoch(now), start = Calendar.ToEpoch(now - life), end = Calendar.ToEpoch(now + life) }));          // the clock may have been set back
+            """, new { who, now = Calendar.ToEpoch(now), start, end }));
         if (count > most) throw TooManyTries;
     }
 
@@ -237,22 +275,27 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
     static Answer SignIn(Db db, string id, DateTime now, bool isNew)
     {
         string token = Secrets.NewToken();
-        db.Run("DELETE FROM sessions WHERE player = @id AND used < @oldest", new { id, oldest = Calendar.ToEpoch(now - SessionLife) });
-        db.Run("INSERT INTO sessions (token, player, used) VALUES (@token, @id, @now)", new { token = Secrets.Hash(token), id, now = Calendar.ToEpoch(now) });
+        db.Run("DELETE FROM sessions WHERE player = @id AND used < @oldest", new { id, oldest = OldestUse(now) });
+        db.Run("INSERT INTO sessions (token, player, used) VALUES (@token, @id, @now)",
+            new { token = Secrets.Hash(token), id, now = Calendar.ToEpoch(now) });
         var answer = SignedIn(Load(db, id)!);
         answer.Data["newPlayer"] = isNew;
         answer.Data["token"] = token;
         return answer;
     }
 
-    static Answer SignedIn(Player player) => new(new JsonObject { ["userId"] = player.Id, ["displayName"] = player.Name, ["hasFullAccount"] = player.HasFullAccount });
+    static Answer SignedIn(Player player) => new(new JsonObject
+    {
+        ["userId"] = player.Id, ["displayName"] = player.Name, ["hasFullAccount"] = player.HasFullAccount,
+    });
 
     /// <summary>Data of a full account.</summary>
     sealed record Details(string Name, string Key, string Password, string? Email);
 
     Details Read(Attributes attributes)
     {
-        string name = attributes.Text("userName").Trim(), password = attributes.Text("password"), email = attributes.TextOrNothing("email")?.Trim() ?? "";
+        string name = attributes.Text("userName").Trim(), password = attributes.Text("password");
+        string email = attributes.TextOrNothing("email")?.Trim() ?? "";
         if (!names.IsUserName(name)) throw new RequestException("USERNAME", "INVALID");
         if (email != "" && (!EmailAddress.IsOne(email) || email.Any(char.IsWhiteSpace))) throw new RequestException("EMAIL", "INVALID");
         if (password.Length < ShortestPassword) throw new RequestException("PASSWORD", "SHORT");
@@ -261,8 +304,10 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
 
     void CheckFree(Db db, Details details)
     {
-        if (town.FindByName(details.Key) is not null || settings.Staff.ContainsKey(details.Key) || db.One<string>("SELECT id FROM players WHERE user_key = @Key", details) is not null)
+        bool isReserved = town.FindByName(details.Key) is not null || settings.Staff.ContainsKey(details.Key);
+        if (isReserved || db.One<string>("SELECT id FROM players WHERE user_key = @Key", details) is not null)
             throw new RequestException("USERNAME", "TAKEN");
-        if (details.Email is not null && db.One<string>("SELECT id FROM players WHERE email = @Email", details) is not null) throw new RequestException("EMAIL", "USED");
+        if (details.Email is not null && db.One<string>("SELECT id FROM players WHERE email = @Email", details) is not null)
+            throw new RequestException("EMAIL", "USED");
     }
 }

@@ -23,17 +23,25 @@ sealed class CloudSaves(ServiceSettings settings)
     {
         string name = attributes.Text("filename", LongestName), data = attributes.Text("fileData", int.MaxValue);
         if (data.Length > settings.Limits.LargestSave) throw new RequestException("too-large");
-        if (name == "" || !name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_')) throw new RequestException("bad-filename");
-        long xp = attributes.Number("xp", 0, long.MaxValue), prestige = attributes.Number("prestige", 0, int.MaxValue), saved = attributes.Number("timestamp", 0, long.MaxValue);
+        if (name == "" || !name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_'))
+            throw new RequestException("bad-filename");
+        long xp = attributes.Number("xp", 0, long.MaxValue), prestige = attributes.Number("prestige", 0, int.MaxValue);
+        long saved = attributes.Number("timestamp", 0, long.MaxValue);
         settings.CheckSpace();
         return call =>
         {
             if (!call.Player.HasFullAccount) throw new RequestException("no-full-account");
             if (saved > Calendar.ToEpoch(call.Now.AddDays(1))) saved = call.Time;       // from a wrong clock
             long number = 1 + call.Db.One<long>("SELECT COALESCE(MAX(number), 0) FROM saves WHERE player = @Id", call.Player);
-            call.Db.Run("INSERT INTO saves (player, number, file_name, file_data, xp, prestige, saved) VALUES (@Id, @number, @name, @data, @xp, @prestige, @saved)",
-                new { call.Player.Id, number, name, data, xp, prestige, saved });
-            call.Db.Run($"DELETE FROM saves WHERE player = @Id AND number NOT IN (SELECT MAX(number) AS number FROM saves WHERE player = @Id GROUP BY prestige, xp, saved {FurthestFirst} LIMIT @Kept)", new { call.Player.Id, Kept });
+            call.Db.Run("""
+                INSERT INTO saves (player, number, file_name, file_data, xp, prestige, saved)
+                VALUES (@Id, @number, @name, @data, @xp, @prestige, @saved)
+                """, new { call.Player.Id, number, name, data, xp, prestige, saved });
+            call.Db.Run($"""
+                DELETE FROM saves WHERE player = @Id AND number NOT IN (
+                    SELECT MAX(number) AS number FROM saves WHERE player = @Id
+                    GROUP BY prestige, xp, saved {FurthestFirst} LIMIT @Kept)
+                """, new { call.Player.Id, Kept });
             return [];
         };
     }
@@ -41,7 +49,14 @@ sealed class CloudSaves(ServiceSettings settings)
     public static JsonObject Download(Call call)
     {
         if (!call.Player.HasFullAccount) throw new RequestException("no-full-account");
-        var save = call.Db.One<Save>($"SELECT file_data, file_name, xp, prestige, saved FROM saves WHERE player = @Id {FurthestFirst} LIMIT 1", call.Player) ?? throw new RequestException("no-save");
-        return new() { ["fileData"] = save.FileData, ["filename"] = save.FileName, ["xp"] = save.Xp, ["prestige"] = save.Prestige, ["timestamp"] = save.Saved };
+        var save = call.Db.One<Save>($"""
+            SELECT file_data, file_name, xp, prestige, saved FROM saves WHERE player = @Id
+            {FurthestFirst} LIMIT 1
+            """, call.Player) ?? throw new RequestException("no-save");
+        return new()
+        {
+            ["fileData"] = save.FileData, ["filename"] = save.FileName,
+            ["xp"] = save.Xp, ["prestige"] = save.Prestige, ["timestamp"] = save.Saved,
+        };
     }
 }

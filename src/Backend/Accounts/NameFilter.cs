@@ -19,7 +19,8 @@ public static class UserName
 {
     public const int Shortest = 4, Longest = 14;
 
-    public static bool HasOnlyItsSigns(string name) => name.All(letter => char.IsLetterOrDigit(letter) && PersonName.Allows(letter) || letter is '_' or '-' or '.');
+    public static bool HasOnlyItsSigns(string name) =>
+        name.All(letter => char.IsLetterOrDigit(letter) && PersonName.Allows(letter) || letter is '_' or '-' or '.');
 }
 
 /// <summary>Filter for players' names and messages.</summary>
@@ -27,7 +28,8 @@ sealed partial class NameFilter(Func<string, string?> readContent)
 {
     const int LongestDisplayed = 40;
 
-    readonly Lazy<string[]> banned = new(() => (readContent("Data/bannedWords.txt") ?? "").Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries));
+    readonly Lazy<string[]> banned = new(() =>
+        (readContent("Data/bannedWords.txt") ?? "").Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries));
 
     /// <summary>Whether a text has no markup and no banned words.</summary>
     public bool IsPolite(string text)
@@ -38,7 +40,8 @@ sealed partial class NameFilter(Func<string, string?> readContent)
 
     public bool IsName(string text) => text.All(PersonName.Allows) && IsPolite(text);
 
-    public bool IsUserName(string name) => name.Length is >= UserName.Shortest and <= UserName.Longest && UserName.HasOnlyItsSigns(name) && IsPolite(name);
+    public bool IsUserName(string name) =>
+        name.Length is >= UserName.Shortest and <= UserName.Longest && UserName.HasOnlyItsSigns(name) && IsPolite(name);
 
     /// <summary>Replaces a bad display name, rather than rejecting it.</summary>
     public string Displayable(string name)
@@ -47,7 +50,10 @@ sealed partial class NameFilter(Func<string, string?> readContent)
         return name.Length is > 0 and <= LongestDisplayed && IsName(name) ? name : "Matchmaker";
     }
 
-    /// <summary>Removes characters without width and those that reverse the text, as they could hide words from the filter. Emojis keep their joiners.</summary>
+    /// <summary>
+    /// Removes characters without width and those that reverse the text, as they could hide words from the filter. Emojis keep their
+    /// joiners.
+    /// </summary>
     public static string RemoveHidden(string message) => Hidden().Replace(message, "");
 
     [GeneratedRegex(@"[\p{Cf}\p{Zl}\p{Zp}-[\u200D]]|\uDB40.|[\u115F\u1160\u2800\u3164\uFFA0]|(?<![\p{So}\p{Sk}\p{Cs}]\uFE0F?)[\u200D\uFE00-\uFE0F]")]

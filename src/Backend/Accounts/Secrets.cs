@@ -34,8 +34,9 @@ static class Secrets
     public static bool IsPassword(string password, string? hash)
     {
         string[] parts = (hash ?? dummyHash).Split('.');
-        bool same = CryptographicOperations.FixedTimeEquals(Derive(password, Convert.FromHexString(parts[1]), int.Parse(parts[0])), Convert.FromHexString(parts[2]));
-        return same && hash is not null;
+        byte[] salt = Convert.FromHexString(parts[1]), expected = Convert.FromHexString(parts[2]);
+        bool isSame = CryptographicOperations.FixedTimeEquals(Derive(password, salt, int.Parse(parts[0])), expected);
+        return isSame && hash is not null;
     }
 
     public static bool AreSame(string one, string other) =>

@@ -9,10 +9,17 @@ sealed record Board(BoardKind Kind, DateTime Start, DateTime Closes, string Owne
 {
     const int PointBits = 24, CoupleBits = 7;
 
+    /// <summary>Range of starts, until the year 3000. If the clock was reset to 1970, the week began before that, below 0.</summary>
+    const long EarliestStart = -604_800_000, LatestStart = 32_503_680_000_000;
+
     /// <summary>Kinds with prizes, by their names in requests and codes.</summary>
     static readonly Dictionary<string, BoardKind> kinds = new()
     {
-        ["GLO"] = BoardKind.Global, ["FRIENDS"] = BoardKind.Friends, ["COTD"] = BoardKind.ClientOfTheDay, ["FESTIVAL"] = BoardKind.Festival, ["YON"] = BoardKind.YayOrNay,
+        ["GLO"] = BoardKind.Global,
+        ["FRIENDS"] = BoardKind.Friends,
+        ["COTD"] = BoardKind.ClientOfTheDay,
+        ["FESTIVAL"] = BoardKind.Festival,
+        ["YON"] = BoardKind.YayOrNay,
     };
 
     public static readonly Board LoveRank = new(BoardKind.LoveRank, default, DateTime.MaxValue);
@@ -49,8 +56,9 @@ sealed record Board(BoardKind Kind, DateTime Start, DateTime Closes, string Owne
     {
         if (code == LoveRank.Code) return LoveRank;
         string[] parts = code.Split('.', 5);
-        // If the clock was reset to 1970, the week began before that, below 0.
-        if (parts.Length < 3 || !long.TryParse(parts[2], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long start) || start is < -604_800_000 or > 32_503_680_000_000) return null;
+        if (parts.Length < 3) return null;
+        if (!long.TryParse(parts[2], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long start)) return null;
+        if (start is < EarliestStart or > LatestStart) return null;
         var time = Calendar.FromEpoch(start);
         var board = KindOf(parts[0]) switch
         {

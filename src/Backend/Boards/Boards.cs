@@ -21,7 +21,10 @@ sealed class Boards(Town town)
 {
     const int FullBlock = 1000, MovesBetweenMerges = 200;
 
-    const string RowColumns = "player, COALESCE(name, '') AS name, place, score, compatibility FROM scores LEFT JOIN players ON players.id = player";
+    const string SelectRows = """
+        SELECT player, COALESCE(name, '') AS name, place, score, compatibility
+        FROM scores LEFT JOIN players ON players.id = player
+        """;
 
     /// <param name="mark">Gets the old row, returns the new score and compatibility, or null to leave it unchanged.</param>
     public ScoreChange Post(Db db, Board board, string player, DateTime now, Func<Row?, (long Score, long Compatibility)?> mark)
@@ -31,10 +34,17 @@ sealed class Boards(Town town)
         long? oldRank = before is null ? null : RankOf(db, board, before.Place, residents);
         if (mark(before) is not var (score, compatibility)) return new(before, before, oldRank, oldRank ?? 0, false);
 
-        bool isBestCouple = board.HasCompatibility && compatibility > Math.Max(residents.Select(row => row.Compatibility).DefaultIfEmpty(-1).Max(),
-            db.One<long?>("SELECT MAX(compatibility) FROM scores WHERE board = @Code AND compatibility > 0", board) ?? -1);
+        bool isBestCouple = board.HasCompatibility && compatibility > BestCompatibility(db, board, residents);
         long place = Move(db, board, player, before, score, compatibility);
-        return new(before, new Row { Player = player, Place = place, Score = score, Compatibility = compatibility }, oldRank, RankOf(db, board, place, residents), isBestCouple);
+        var after = new Row { Player = player, Place = place, Score = score, Compatibility = compatibility };
+        return new(before, after, oldRank, RankOf(db, board, place, residents), isBestCouple);
+    }
+
+    /// <summary>-1 for an empty board.</summary>
+    static long BestCompatibility(Db db, Board board, IReadOnlyList<Row> residents)
+    {
+        const string best = "SELECT MAX(compatibility) FROM scores WHERE board = @Code AND compatibility > 0";
+        return Math.Max(db.One<long?>(best, board) ?? -1, residents.Select(row => row.Compatibility).DefaultIfEmpty(-1).Max());
     }
 
     /// <summary>Adds points to an existing row, without computing its rank.</summary>
@@ -47,13 +57,19 @@ sealed class Boards(Town town)
     public static void PostLoveRanks(Db db, PayoutBatch batch)
     {
         var board = Board.LoveRank;
-        long point = board.PlaceOf(1, 0, 0) - board.PlaceOf(0, 0, 0);
-        var values = new { love = board.Code, point, first = board.PlaceOf(0, 0, 0), closes = Calendar.ToEpoch(board.Closes), batch.Code, batch.Best, batch.Last, batch.Marker };
-        string winners = $"(SELECT player FROM {PayoutBatch.Rows})", theirPlaces = $"FROM scores WHERE board = @love AND player IN {winners}";
+        long first = board.PlaceOf(0, 0, 0), point = board.PlaceOf(1, 0, 0) - first;
+        var values = new
+        {
+            love = board.Code, point, first, closes = Calendar.ToEpoch(board.Closes),
+            batch.Code, batch.Best, batch.Last, batch.Marker,
+        };
+        const string winners = $"(SELECT player FROM {PayoutBatch.Rows})";
+        const string theirPlaces = $"FROM scores WHERE board = @love AND player IN {winners}";
         db.Run($"INSERT INTO moves (board, place, change) SELECT board, place, -1 {theirPlaces}", values);
         db.Run($"""
             INSERT INTO scores (board, player, place, score, compatibility, closes, settled)
-            SELECT @love, id, love_rank * @point + @first - {db.NumberForEach(batch.Count)}, love_rank, 0, @closes, 1 FROM players WHERE id IN {winners}
+            SELECT @love, id, love_rank * @point + @first - {db.NumberForEach(batch.Count)}, love_rank, 0, @closes, 1
+            FROM players WHERE id IN {winners}
             ON CONFLICT (board, player) DO UPDATE SET place = excluded.place, score = excluded.score
             """, values);
         db.Run($"INSERT INTO moves (board, place, change) SELECT board, place, 1 {theirPlaces}", values);
@@ -61,18 +77,23 @@ sealed class Boards(Town town)
     }
 
     /// <summary>Finds a row and locks it, as several may vote for the same entry at once.</summary>
-    static Row? FindAndLock(Db db, Board board, string player) =>
-        db.One<Row>("UPDATE scores SET settled = settled WHERE board = @Code AND player = @player RETURNING player, place, score, compatibility", new { board.Code, player });
+    static Row? FindAndLock(Db db, Board board, string player) => db.One<Row>("""
+        UPDATE scores SET settled = settled WHERE board = @Code AND player = @player
+        RETURNING player, place, score, compatibility
+        """, new { board.Code, player });
 
     static long Move(Db db, Board board, string player, Row? before, long score, long compatibility)
     {
-        long arrival = db.NextNumber(), place = board.PlaceOf(score, compatibility, arrival);
+        long arrival = db.NextNumber(), place = board.PlaceOf(score, compatibility, arrival), closes = Calendar.ToEpoch(board.Closes);
+        bool isNeverPaid = board.Kind == BoardKind.LoveRank || Resident.IsOne(player);
         db.Run("""
-            INSERT INTO scores (board, player, place, score, compatibility, closes, settled) VALUES (@Code, @player, @place, @score, @compatibility, @closes, @settled)
-            ON CONFLICT (board, player) DO UPDATE SET place = excluded.place, score = excluded.score, compatibility = excluded.compatibility
-            """, new { board.Code, player, place, score, compatibility, closes = Calendar.ToEpoch(board.Closes), settled = board.Kind == BoardKind.LoveRank || Resident.IsOne(player) ? 1 : 0 });
-        db.Run(before is null ? "INSERT INTO moves (board, place, change) VALUES (@Code, @place, 1)" : "INSERT INTO moves (board, place, change) VALUES (@Code, @place, 1), (@Code, @left, -1)",
-            new { board.Code, place, left = before?.Place });
+            INSERT INTO scores (board, player, place, score, compatibility, closes, settled)
+            VALUES (@Code, @player, @place, @score, @compatibility, @closes, @settled)
+            ON CONFLICT (board, player) DO UPDATE
+                SET place = excluded.place, score = excluded.score, compatibility = excluded.compatibility
+            """, new { board.Code, player, place, score, compatibility, closes, settled = isNeverPaid ? 1 : 0 });
+        const string arrives = "INSERT INTO moves (board, place, change) VALUES (@Code, @place, 1)";
+        db.Run(before is null ? arrives : $"{arrives}, (@Code, @left, -1)", new { board.Code, place, left = before?.Place });
         if (arrival % MovesBetweenMerges == 0) db.AfterCommit.Add(later => MergeMoves(later, board));
         return place;
     }
@@ -83,7 +104,10 @@ sealed class Boards(Town town)
     {
         DeleteRows(db, $"player {db.In("@players")}", new { players });
         foreach (var (table, board) in new[] { ("scores", "board"), ("blocks", "board"), ("moves", "board"), ("parcels", "what") })
-            db.Run($"DELETE FROM {table} WHERE {board} LIKE 'FRIENDS.%' AND SUBSTR({board}, LENGTH({board}) - @length + 1) {db.In("@players")}", new { players, length = players[0].Length });
+            db.Run($"""
+                DELETE FROM {table} WHERE {board} LIKE 'FRIENDS.%'
+                    AND SUBSTR({board}, LENGTH({board}) - @length + 1) {db.In("@players")}
+                """, new { players, length = players[0].Length });
     }
 
     /// <summary>Deletes players' scores, but neither love ranks nor votes.</summary>
@@ -98,43 +122,66 @@ sealed class Boards(Town town)
     }
 
     /// <summary>When a board closes; null if it has no scores.</summary>
-    public static DateTime? ClosingTime(Db db, string code) => db.One<long?>("SELECT closes FROM scores WHERE board = @code LIMIT 1", new { code }) is { } closes ? Calendar.FromEpoch(closes) : null;
+    public static DateTime? ClosingTime(Db db, string code)
+    {
+        long? closes = db.One<long?>("SELECT closes FROM scores WHERE board = @code LIMIT 1", new { code });
+        return closes is { } time ? Calendar.FromEpoch(time) : null;
+    }
 
-    public Row? Find(Db db, Board board, string player) => db.One<Row>($"SELECT {RowColumns} WHERE board = @Code AND player = @player", new { board.Code, player });
+    public Row? Find(Db db, Board board, string player) =>
+        db.One<Row>($"{SelectRows} WHERE board = @Code AND player = @player", new { board.Code, player });
 
     /// <summary>Row count, residents included.</summary>
     public long Entries(Db db, Board board, DateTime now) => town.On(db, board, now).Count + db.One<long>("""
         SELECT CASE WHEN EXISTS (SELECT 1 FROM blocks WHERE board = @Code)
-            THEN CAST((SELECT SUM(entries) FROM blocks WHERE board = @Code) + (SELECT COALESCE(SUM(change), 0) FROM moves WHERE board = @Code) AS BIGINT)
+            THEN CAST((SELECT SUM(entries) FROM blocks WHERE board = @Code)
+                + (SELECT COALESCE(SUM(change), 0) FROM moves WHERE board = @Code) AS BIGINT)
             ELSE (SELECT COUNT(*) FROM scores WHERE board = @Code) END
         """, board);
 
     public long RankOf(Db db, Board board, long place, DateTime now) => RankOf(db, board, place, town.On(db, board, now));
 
-    /// <summary>One statement, so that its counts are consistent.</summary>
-    static long RankOf(Db db, Board board, long place, IReadOnlyList<Row> residents) => 1 + residents.Count(row => row.Place > place) + db.One<long>("""
-        WITH own AS (SELECT COALESCE((SELECT MIN(low) FROM blocks WHERE board = @Code AND low > @place), 9223372036854775807) AS next)
-        SELECT CAST(COALESCE((SELECT SUM(entries) FROM blocks WHERE board = @Code AND low > @place), 0)
-            + COALESCE((SELECT SUM(change) FROM moves WHERE board = @Code AND place >= (SELECT next FROM own)), 0)
-            + (SELECT COUNT(*) FROM scores WHERE board = @Code AND place > @place AND place < (SELECT next FROM own)) AS BIGINT)
-        """, new { board.Code, place });
+    static long RankOf(Db db, Board board, long place, IReadOnlyList<Row> residents)
+    {
+        // One statement, so that its counts are consistent.
+        long betterPlayers = db.One<long>("""
+            WITH own AS (SELECT COALESCE(
+                (SELECT MIN(low) FROM blocks WHERE board = @Code AND low > @place), 9223372036854775807) AS next)
+            SELECT CAST(COALESCE((SELECT SUM(entries) FROM blocks WHERE board = @Code AND low > @place), 0)
+                + COALESCE((SELECT SUM(change) FROM moves WHERE board = @Code AND place >= (SELECT next FROM own)), 0)
+                + (SELECT COUNT(*) FROM scores WHERE board = @Code AND place > @place AND place < (SELECT next FROM own)) AS BIGINT)
+            """, new { board.Code, place });
+        return 1 + betterPlayers + residents.Count(row => row.Place > place);
+    }
 
-    public List<Row> Top(Db db, Board board, int count, DateTime now) => [.. Best(Near(db, board, long.MaxValue, "<", count).Concat(town.On(db, board, now))).Take(count)];
+    public List<Row> Top(Db db, Board board, int count, DateTime now)
+    {
+        var players = Near(db, board, long.MaxValue, "<", count);
+        return [.. Best(players.Concat(town.On(db, board, now))).Take(count)];
+    }
 
     /// <summary>Page around a player's row, which is in the middle unless the board ends before.</summary>
     /// <returns>Also the rank of the first row.</returns>
     public (long FirstRank, List<Row> Rows) Around(Db db, Board board, Row player, int count, DateTime now)
     {
         var residents = town.On(db, board, now);
-        List<Row> above = [.. Best(Near(db, board, player.Place, ">", count).Concat(residents.Where(row => row.Place > player.Place))).TakeLast(count - 1)];
-        List<Row> below = [.. Best(Near(db, board, player.Place, "<", count).Concat(residents.Where(row => row.Place < player.Place))).Take(count - 1)];
+        var (playersAbove, playersBelow) = (Near(db, board, player.Place, ">", count), Near(db, board, player.Place, "<", count));
+        List<Row> above = [.. Best(playersAbove.Concat(residents.Where(row => row.Place > player.Place))).TakeLast(count - 1)];
+        List<Row> below = [.. Best(playersBelow.Concat(residents.Where(row => row.Place < player.Place))).Take(count - 1)];
         int over = Math.Clamp(count / 2, Math.Min(above.Count, count - 1 - below.Count), above.Count);
         List<Row> rows = [.. above.TakeLast(over), player, .. below.Take(count - 1 - over)];
         return (RankOf(db, board, player.Place, residents) - over, rows);
     }
 
-    static List<Row> Near(Db db, Board board, long place, string side, int count) =>
-        db.All<Row>($"SELECT {RowColumns} WHERE board = @Code AND place {side} @place ORDER BY place {(side == ">" ? "ASC" : "DESC")} LIMIT @count", new { board.Code, place, count });
+    /// <param name="side">"&gt;" for better places, "&lt;" for worse ones.</param>
+    static List<Row> Near(Db db, Board board, long place, string side, int count)
+    {
+        string nearestFirst = side == ">" ? "place ASC" : "place DESC";
+        return db.All<Row>($"""
+            {SelectRows} WHERE board = @Code AND place {side} @place
+            ORDER BY {nearestFirst} LIMIT @count
+            """, new { board.Code, place, count });
+    }
 
     static IEnumerable<Row> Best(IEnumerable<Row> rows) => rows.OrderByDescending(row => row.Place);
 
@@ -159,14 +206,19 @@ sealed class Boards(Town town)
             var block = blocks[group.Key];
             block.Entries += group.Sum(move => move.Change);
             db.Run("UPDATE blocks SET entries = @Entries WHERE board = @Code AND low = @Low", new { board.Code, block.Low, block.Entries });
-            if (block.Entries > FullBlock) Split(db, board, block, group.Key + 1 < blocks.Count ? blocks[group.Key + 1].Low : long.MaxValue);
-            else if (block.Entries == 0 && block.Low > 0) db.Run("DELETE FROM blocks WHERE board = @Code AND low = @Low", new { board.Code, block.Low });
+            long next = group.Key + 1 < blocks.Count ? blocks[group.Key + 1].Low : long.MaxValue;
+            if (block.Entries > FullBlock) Split(db, board, block, next);
+            else if (block.Entries == 0 && block.Low > 0)
+                db.Run("DELETE FROM blocks WHERE board = @Code AND low = @Low", new { board.Code, block.Low });
         }
     }
 
     static void Split(Db db, Board board, Block block, long next)
     {
-        long middle = db.One<long>("SELECT place FROM scores WHERE board = @Code AND place >= @Low ORDER BY place LIMIT 1 OFFSET @half", new { board.Code, block.Low, half = block.Entries / 2 });
+        long middle = db.One<long>("""
+            SELECT place FROM scores WHERE board = @Code AND place >= @Low
+            ORDER BY place LIMIT 1 OFFSET @half
+            """, new { board.Code, block.Low, half = block.Entries / 2 });
         if (middle <= block.Low || middle >= next) return;
         // Subtracts recent scores, which are still in "moves" and merged later.
         long upper = db.One<long>("""

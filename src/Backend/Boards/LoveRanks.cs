@@ -18,19 +18,29 @@ static class LoveRanks
     /// <summary>The same for a batch.</summary>
     public static void Add(Db db, PayoutBatch batch, long amount)
     {
-        db.Run($"UPDATE players SET love_rank = love_rank + @amount WHERE id IN (SELECT player FROM {PayoutBatch.Rows})", new { amount, batch.Code, batch.Best, batch.Last, batch.Marker });
+        db.Run($"""
+            UPDATE players SET love_rank = love_rank + @amount
+            WHERE id IN (SELECT player FROM {PayoutBatch.Rows})
+            """, new { amount, batch.Code, batch.Best, batch.Last, batch.Marker });
         Boards.PostLoveRanks(db, batch);
     }
 
+    const string AddToEarlierAwards = """
+        ON CONFLICT (player, mode, tier) DO UPDATE
+            SET count = awards.count + excluded.count, score = awards.score + excluded.score
+        """;
+
     /// <param name="tier">0 to 5 for prizes, 6 for taking part.</param>
-    public static void Award(Db db, string player, string mode, int tier, long love, int count = 1) => db.Run("""
-        INSERT INTO awards (player, mode, tier, count, score) VALUES (@player, @mode, @tier, @count, @love)
-        ON CONFLICT (player, mode, tier) DO UPDATE SET count = awards.count + excluded.count, score = awards.score + excluded.score
+    public static void Award(Db db, string player, string mode, int tier, long love, int count = 1) => db.Run($"""
+        INSERT INTO awards (player, mode, tier, count, score)
+        VALUES (@player, @mode, @tier, @count, @love)
+        {AddToEarlierAwards}
         """, new { player, mode, tier, love, count });
 
     public static void Award(Db db, PayoutBatch batch, string mode, int tier, long love) => db.Run($"""
-        INSERT INTO awards (player, mode, tier, count, score) SELECT player, @mode, @tier, 1, @love FROM {PayoutBatch.Rows}
-        ON CONFLICT (player, mode, tier) DO UPDATE SET count = awards.count + excluded.count, score = awards.score + excluded.score
+        INSERT INTO awards (player, mode, tier, count, score)
+        SELECT player, @mode, @tier, 1, @love FROM {PayoutBatch.Rows}
+        {AddToEarlierAwards}
         """, new { mode, tier, love, batch.Code, batch.Best, batch.Last, batch.Marker });
 
     /// <summary>Counts all wins among friends as one award.</summary>

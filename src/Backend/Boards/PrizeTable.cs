@@ -24,9 +24,19 @@ static class PrizeTable
         [BoardKind.YayOrNay] = Places("pearls", 5, 4, 3, 2, 2, 1),
     };
 
-    static Prize[][] Places(string item, params int[] amounts) => [.. amounts.Select(amount => new Prize[] { new(item, amount), new(Prize.LoveRank, amount) })];
+    static Prize[][] Places(string item, params int[] amounts) =>
+        [.. amounts.Select(amount => new Prize[] { new(item, amount), new(Prize.LoveRank, amount) })];
 
     public static IReadOnlyList<Prize[]> Of(BoardKind kind) => prizes.GetValueOrDefault(kind, []);
+
+    /// <summary>Name of a board with prizes in awards, rewards and announcements.</summary>
+    public static string ModeOf(BoardKind kind) => kind switch
+    {
+        BoardKind.Global => "global",
+        BoardKind.ClientOfTheDay => "cotd",
+        BoardKind.Festival => "festival",
+        _ => "yon",
+    };
 
     /// <summary>Percentile of a rank, rounded up: place 10 of 100 is in the top 10 percent.</summary>
     public static long Percent(long rank, long entries) => (100 * rank + entries - 1) / entries;
@@ -49,5 +59,7 @@ static class PrizeTable
         return rank <= places ? (int)rank - 1 : tier < 0 ? Played : places + tier;
     }
 
-    public static Prize[] For(BoardKind kind, int tier) => tier < Played ? prizes[kind][tier] : kind == BoardKind.Global ? consolation : [];
+    public static Prize[] For(BoardKind kind, int tier) => tier < Played ? prizes[kind][tier]
+        : kind == BoardKind.Global ? consolation
+        : [];
 }

@@ -20,13 +20,15 @@ sealed class Scores(Boards boards, ScoreValidator validator)
 
         var (score, compatibility) = Couple(call);
         var posted = Post(call, board, before => before is null ? (score, compatibility) : null);
-        if (posted.Before is null && !isOwn) LoveRanks.AddFromFriends(call.Db, boards, call.Player.Id, dates: 1, LoveRanks.FriendDate, call.Now);
+        if (posted.Before is null && !isOwn)
+            LoveRanks.AddFromFriends(call.Db, boards, call.Player.Id, dates: 1, LoveRanks.FriendDate, call.Now);
         return WithCouple(Result(posted), posted);
     }
 
     /// <summary>Also one lost today.</summary>
-    static bool IsFriend(Call call, string other) => call.Db.One<long>("SELECT COUNT(*) FROM friends WHERE player = @Id AND friend = @other AND (lost IS NULL OR lost >= @today)",
-        new { call.Player.Id, other, today = Calendar.ToEpoch(call.Now.Date) }) > 0;
+    static bool IsFriend(Call call, string other) => call.Db.One<long>("""
+        SELECT COUNT(*) FROM friends WHERE player = @Id AND friend = @other AND (lost IS NULL OR lost >= @today)
+        """, new { call.Player.Id, other, today = Calendar.ToEpoch(call.Now.Date) }) > 0;
 
     /// <summary>Accepts one date a day, and one more after a replay.</summary>
     public JsonObject ClientOfTheDay(Call call)
@@ -108,7 +110,8 @@ sealed class Scores(Boards boards, ScoreValidator validator)
         var rows = boards.Top(call.Db, board, (int)call.Attributes.Number("count", 1, 100), call.Now);
         if (rows.Count == 0) throw new RequestException("leaderboardShortCode", "NO_ENTRY");
         var answer = Rows(call, board, 1, rows);
-        if (call.Attributes.TextOrNothing("includePlayer") == "yes" && rows.All(row => row.Player != call.Player.Id) && boards.Find(call.Db, board, call.Player.Id) is { } own)
+        bool wantsOwn = call.Attributes.TextOrNothing("includePlayer") == "yes";
+        if (wantsOwn && rows.All(row => row.Player != call.Player.Id) && boards.Find(call.Db, board, call.Player.Id) is { } own)
             answer["player"] = ToJson(board, own, boards.RankOf(call.Db, board, own.Place, call.Now));
         return answer;
     }
@@ -116,9 +119,10 @@ sealed class Scores(Boards boards, ScoreValidator validator)
     Board BoardOf(Call call)
     {
         string code = call.Attributes.Text("board");
-        if ((Board.Parse(code) ?? Board.Parse(code, Boards.ClosingTime(call.Db, code))) is not { Kind: not BoardKind.YayOrNay } board) throw new RequestException("leaderboardShortCode", "NO_ENTRY");
-        if (board.Kind == BoardKind.Friends && board.Owner != call.Player.Id && !IsFriend(call, board.Owner)) throw new RequestException("leaderboardShortCode", "INVALID");
-        return board;
+        var board = Board.Parse(code) ?? Board.Parse(code, Boards.ClosingTime(call.Db, code));
+        if (board is null or { Kind: BoardKind.YayOrNay }) throw new RequestException("leaderboardShortCode", "NO_ENTRY");
+        bool isOpenToPlayer = board.Kind != BoardKind.Friends || board.Owner == call.Player.Id || IsFriend(call, board.Owner);
+        return isOpenToPlayer ? board : throw new RequestException("leaderboardShortCode", "INVALID");
     }
 
     JsonObject Rows(Call call, Board board, long firstRank, List<Row> rows) => PrizeTable.WithTiers(new()

@@ -30,7 +30,8 @@ sealed class Settlement(Store store, Boards boards, Town town, YayOrNay yayOrNay
         bool? isPaying = store.Transact<bool?>(db =>
         {
             if (!db.TryLockSettlement()) return null;
-            if (db.One<UnpaidRow>($"SELECT board, closes FROM scores WHERE settled = 0 AND closes <= @now AND {Board.IsKnown} ORDER BY closes, board LIMIT 1", new { now = Calendar.ToEpoch(now) }) is not { } due) return false;
+            var due = db.One<UnpaidRow>($"SELECT board, closes FROM scores WHERE {unpaid} LIMIT 1", new { now = Calendar.ToEpoch(now) });
+            if (due is null) return false;
             Settle(db, due, store.RowsAtOnce);
             return true;
         });
@@ -40,13 +41,18 @@ sealed class Settlement(Store store, Boards boards, Town town, YayOrNay yayOrNay
         return false;
     }
 
-    static readonly string own = $"SELECT board, player, closes FROM scores WHERE player = @player AND settled = 0 AND closes <= @now AND {Board.IsKnown} ORDER BY closes, board";
+    /// <summary>SQL condition and order of the rows to be paid.</summary>
+    static readonly string unpaid = $"settled = 0 AND closes <= @now AND {Board.IsKnown} ORDER BY closes, board";
 
-    public static bool IsDue(Db db, string player, DateTime now) => db.One<UnpaidRow>($"{own} LIMIT 1", new { player, now = Calendar.ToEpoch(now) }) is not null;
+    static readonly string unpaidOfPlayer = $"SELECT board, player, closes FROM scores WHERE player = @player AND {unpaid}";
+
+    public static bool IsDue(Db db, string player, DateTime now) =>
+        db.One<UnpaidRow>($"{unpaidOfPlayer} LIMIT 1", new { player, now = Calendar.ToEpoch(now) }) is not null;
 
     public void SettleOwn(string player, DateTime now)
     {
-        foreach (var due in store.Transact(db => db.All<UnpaidRow>(own, new { player, now = Calendar.ToEpoch(now) }))) store.Transact(db => Settle(db, due, most: 1));
+        var rows = store.Transact(db => db.All<UnpaidRow>(unpaidOfPlayer, new { player, now = Calendar.ToEpoch(now) }));
+        foreach (var due in rows) store.Transact(db => Settle(db, due, most: 1));
     }
 
     /// <param name="due">Row of one player, or a board whose best unpaid rows are next.</param>
@@ -55,30 +61,45 @@ sealed class Settlement(Store store, Boards boards, Town town, YayOrNay yayOrNay
         var closed = Calendar.FromEpoch(due.Closes);
         var board = Board.Parse(due.Board, closed)!;
         if (board.Kind == BoardKind.YayOrNay) yayOrNay.Close(db, Calendar.Theme(board.Start), closed);
-        string whose = due.Player is null ? "" : "AND player = @Player";
-        if (db.One<long?>($"SELECT place FROM scores WHERE board = @Board AND closes = @Closes AND settled = 0 {whose} ORDER BY place DESC LIMIT 1", due) is not { } best) return;
+        if (BestUnpaidPlace(db, due) is not { } best) return;
 
         var residents = town.On(db, board, closed);
         long rank = boards.RankOf(db, board, best, closed), entries = boards.Entries(db, board, closed);
         int tier = TierOf(board, rank, entries), alike = 1;
         while (alike < most && TierOf(board, rank + alike, entries) == tier) alike++;
-        var batch = PayoutBatch.Mark(db, board, best, alike, below: residents.Select(row => row.Place).Where(place => place < best).DefaultIfEmpty(-1).Max());
+        long nextResident = residents.Select(row => row.Place).Where(place => place < best).DefaultIfEmpty(-1).Max();
+        var batch = PayoutBatch.Mark(db, board, best, alike, below: nextResident);
         if (board.Kind != BoardKind.Friends) PayPlaces(db, batch, rank, entries, tier, closed);
         else if (tier == 0 && entries > 1) PayBestDate(db, batch, entries, closed);
     }
 
+    static long? BestUnpaidPlace(Db db, UnpaidRow due)
+    {
+        string whose = due.Player is null ? "" : "AND player = @Player";
+        return db.One<long?>($"""
+            SELECT place FROM scores WHERE board = @Board AND closes = @Closes AND settled = 0 {whose}
+            ORDER BY place DESC LIMIT 1
+            """, due);
+    }
+
     /// <summary>Rows in the same tier win the same. On friends' boards only the best date wins.</summary>
-    static int TierOf(Board board, long rank, long entries) => board.Kind == BoardKind.Friends ? Math.Sign(rank - 1) : PrizeTable.Tier(board.Kind, rank, entries);
+    static int TierOf(Board board, long rank, long entries) =>
+        board.Kind == BoardKind.Friends ? Math.Sign(rank - 1) : PrizeTable.Tier(board.Kind, rank, entries);
 
     static void PayPlaces(Db db, PayoutBatch batch, long rank, long entries, int tier, DateTime closed)
     {
-        string mode = batch.Board.Kind switch { BoardKind.Global => "global", BoardKind.ClientOfTheDay => "cotd", BoardKind.Festival => "festival", _ => "yon" };
+        string mode = PrizeTable.ModeOf(batch.Board.Kind);
         var prizes = PrizeTable.For(batch.Board.Kind, tier);
         long love = prizes.Where(prize => prize.Item == Prize.LoveRank).Sum(prize => prize.Amount);
         // Taking part in the vote is counted by votes.
         if (tier < PrizeTable.Played || batch.Board.Kind != BoardKind.YayOrNay) LoveRanks.Award(db, batch, mode, tier, love);
         if (love > 0) LoveRanks.Add(db, batch, love);
-        if (prizes.Length > 0) Outbox.Add(db, batch, rank, entries, closed, new() { ["type"] = mode, ["rank"] = Outbox.Rank, ["percent"] = Outbox.Percent, ["entries"] = entries, ["rewards"] = Prize.ToJson(prizes) });
+        if (prizes.Length == 0) return;
+        Outbox.Add(db, batch, rank, entries, closed, new()
+        {
+            ["type"] = mode, ["rank"] = Outbox.Rank, ["percent"] = Outbox.Percent, ["entries"] = entries,
+            ["rewards"] = Prize.ToJson(prizes),
+        });
     }
 
     /// <summary>Pays the day's best date with a friend.</summary>
@@ -92,7 +113,8 @@ sealed class Settlement(Store store, Boards boards, Town town, YayOrNay yayOrNay
         LoveRanks.AddFromFriends(db, boards, player, dates: 0, LoveRanks.BestDate, closed);
         Outbox.Add(db, player, batch.Board.Code, Outbox.Reward, closed, new()
         {
-            ["type"] = "friend", ["player"] = friend, ["entries"] = entries, ["rewards"] = Prize.ToJson([new(Prize.LoveRank, LoveRanks.BestDate)]),
+            ["type"] = "friend", ["player"] = friend, ["entries"] = entries,
+            ["rewards"] = Prize.ToJson([new(Prize.LoveRank, LoveRanks.BestDate)]),
         });
     }
 }

@@ -15,20 +15,23 @@ sealed class ClientOfTheDay(Boards boards, CharacterValidator characters, Servic
         public string? Intro { get; init; }
     }
 
-    static DateTime DayOf(Call call) => call.Attributes.Time("date") is var day && day == day.Date ? day : throw new RequestException("bad-date");
+    static DateTime DayOf(Call call) =>
+        call.Attributes.Time("date") is var day && day == day.Date ? day : throw new RequestException("bad-date");
 
-    static bool IsToday(DateTime day, DateTime now) => now >= day - Calendar.ClockDifference && now < day.AddDays(1) + Calendar.ClockDifference;
+    static bool IsToday(DateTime day, DateTime now) =>
+        now >= day - Calendar.ClockDifference && now < day.AddDays(1) + Calendar.ClockDifference;
 
     public JsonObject Get(Call call)
     {
         var day = DayOf(call);
         if (!IsToday(day, call.Now) && !settings.IsStaff(call.Player)) throw new RequestException("not-today");
         var published = call.Db.One<Published>("SELECT seed, character, intro FROM clients WHERE day = @day", new { day = Calendar.ToEpoch(day) });
+        long randomSeed = LeastSeed + (long)(HashRandom.Value("client of the day", day.Ticks) * (int.MaxValue - LeastSeed));
         var board = Board.ClientOfTheDay(day);
         var answer = new JsonObject
         {
             ["version"] = settings.Version,
-            ["seed"] = published?.Seed ?? LeastSeed + (long)(HashRandom.Value("client of the day", day.Ticks) * (int.MaxValue - LeastSeed)),
+            ["seed"] = published?.Seed ?? randomSeed,
             ["rank"] = boards.Find(call.Db, board, call.Player.Id) is { } row ? boards.RankOf(call.Db, board, row.Place, call.Now) : 0,
             ["replay"] = call.Player.ReplayDay == Calendar.ToEpoch(day),
         };
@@ -57,7 +60,8 @@ sealed class ClientOfTheDay(Boards boards, CharacterValidator characters, Servic
         if (character is not null)
         {
             intro = call.Attributes.Text("introText", LongestIntro);
-            if (Json.Parse(intro) is not JsonArray lines || !lines.All(line => line is JsonObject)) throw new RequestException("bad-introText");
+            if (Json.Parse(intro) is not JsonArray lines || !lines.All(line => line is JsonObject))
+                throw new RequestException("bad-introText");
         }
         long seed = character is null ? call.Attributes.Number("seed", 1, int.MaxValue) : 0;
         call.Db.Run("""
@@ -77,8 +81,10 @@ sealed class ClientOfTheDay(Boards boards, CharacterValidator characters, Servic
             long compatibility = call.Attributes.Number("compatibility", 0, 100);
             if (boards.Find(call.Db, Board.ClientOfTheDay(day), call.Player.Id) is null) throw new RequestException("not-played");
             call.Db.Run("""
-                INSERT INTO letters (day, player, client, partner, compatibility) VALUES (@day, @Id, @client, @partner, @compatibility)
-                ON CONFLICT (day, player) DO UPDATE SET client = excluded.client, partner = excluded.partner, compatibility = excluded.compatibility
+                INSERT INTO letters (day, player, client, partner, compatibility)
+                VALUES (@day, @Id, @client, @partner, @compatibility)
+                ON CONFLICT (day, player) DO UPDATE
+                    SET client = excluded.client, partner = excluded.partner, compatibility = excluded.compatibility
                 """, new { day = Calendar.ToEpoch(day), call.Player.Id, client, partner, compatibility });
             return [];
         };

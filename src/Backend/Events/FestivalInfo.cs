@@ -4,7 +4,10 @@ namespace Zelva.Backend;
 sealed class FestivalInfo(NewsCalendar news, ServiceSettings settings)
 {
     static readonly (string Name, string Colour)[] colours =
-        [("bannerColor", "#7C3FA6"), ("textColor1", "#FFF4E6"), ("textColor2", "#FFD873"), ("textOutlineColor", "#3B1233"), ("textBackingColor", "#B81F57")];
+    [
+        ("bannerColor", "#7C3FA6"), ("textColor1", "#FFF4E6"), ("textColor2", "#FFD873"),
+        ("textOutlineColor", "#3B1233"), ("textBackingColor", "#B81F57"),
+    ];
 
     public JsonObject Current(Call call)
     {
@@ -19,7 +22,8 @@ sealed class FestivalInfo(NewsCalendar news, ServiceSettings settings)
             ["festivalIndex"] = festival.Index, ["challenge"] = challenges[now].Name,
             ["start"] = Calendar.ToEpoch(festival.Start), ["end"] = Calendar.ToEpoch(festival.End),
             ["challengeStart"] = Calendar.ToEpoch(challenges[now].Start), ["challengeEnd"] = Calendar.ToEpoch(challenges[now].End),
-            ["prevChallengeStart"] = previous is null ? 0 : Calendar.ToEpoch(previous.Start), ["prevChallengeEnd"] = previous is null ? 0 : Calendar.ToEpoch(previous.End),
+            ["prevChallengeStart"] = previous is null ? 0 : Calendar.ToEpoch(previous.Start),
+            ["prevChallengeEnd"] = previous is null ? 0 : Calendar.ToEpoch(previous.End),
         };
         foreach (var (name, colour) in colours) json[name] = news.Of(festival)?[name]?.GetValue<string>() ?? colour;
         answer["festival"] = json;

@@ -3,7 +3,7 @@ namespace Zelva.Backend;
 /// <summary>Rotation of yay-or-nay themes, with their names, the host's lines and the clothes that suit them.</summary>
 sealed class Themes(Func<string, string?> readContent)
 {
-    readonly Lazy<JsonNode[]> themes = new(() => Json.Parse(readContent("Data/Week/themes.json"))?["themes"] is JsonArray all ? [.. all.OfType<JsonNode>()] : []);
+    readonly Lazy<JsonNode[]> themes = new(() => Json.List(readContent("Data/Week/themes.json"), "themes"));
 
     JsonNode? this[long theme] => themes.Value is { Length: > 0 } all ? all[(int)((theme % all.Length + all.Length) % all.Length)] : null;
 

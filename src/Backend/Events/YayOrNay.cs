@@ -11,6 +11,12 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
     static readonly TimeSpan pause = TimeSpan.FromMinutes(10), clockDifference = TimeSpan.FromMinutes(1), late = TimeSpan.FromDays(1);
     static readonly string[] expressions = ["happy player", "default player", "ecstatic player"];
 
+    /// <summary>The player's votes for a theme, in SQL. Must end the query, as it ends with a condition.</summary>
+    const string OwnVotes = "ballots WHERE theme = @theme AND voter = @Id AND votes_before IS NOT NULL";
+
+    /// <summary>SQL condition for a player's ballot about one entry.</summary>
+    const string IsBallot = "theme = @theme AND voter = @voter AND entry = @entry";
+
     sealed class Entry
     {
         public string Player { get; init; } = "";
@@ -27,8 +33,9 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
         var board = Board.YayOrNay(theme);
         foreach (var resident in town.Residents.Where(resident => HashRandom.Value("enters", resident.Number, theme) < .7))
         {
+            string expression = expressions[(int)(HashRandom.Value("smiles", resident.Number, theme) * expressions.Length)];
             db.Run("INSERT INTO entries (theme, player, character, expression, votes) VALUES (@theme, @Id, '', @expression, 0)",
-                new { theme, resident.Id, expression = expressions[(int)(HashRandom.Value("smiles", resident.Number, theme) * expressions.Length)] });
+                new { theme, resident.Id, expression });
             int points = ResidentPoints(resident.Id, theme, 40 + (int)(HashRandom.Value("dresses", resident.Number, theme) * 60));
             boards.Post(db, board, resident.Id, now, _ => (points, 0));
         }
@@ -51,18 +58,23 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
         string language = call.Attributes.Language;
         var answer = new JsonObject
         {
-            ["version"] = settings.Version, ["currentTheme"] = themes.Name(theme, language), ["nextTheme"] = themes.Name(theme + 1, language),
-            ["votingEndTimestamp"] = Calendar.ToEpoch(Calendar.ThemeStart(theme + 1)), ["enteredNextTheme"] = Find(call.Db, theme + 1, call.Player.Id) is not null,
+            ["version"] = settings.Version,
+            ["currentTheme"] = themes.Name(theme, language), ["nextTheme"] = themes.Name(theme + 1, language),
+            ["votingEndTimestamp"] = Calendar.ToEpoch(Calendar.ThemeStart(theme + 1)),
+            ["enteredNextTheme"] = Find(call.Db, theme + 1, call.Player.Id) is not null,
         };
         if (Unjudged(call, theme, 1).Count > 0) answer["canVoteTimestamp"] = Calendar.ToEpoch(NextRound(call, theme));
         return answer;
     }
 
-    static DateTime NextRound(Call call, long theme) =>
-        call.Db.One<long?>("SELECT MAX(at) FROM ballots WHERE theme = @theme AND voter = @Id AND votes_before IS NOT NULL", new { theme, call.Player.Id }) is { } last
-            ? Calendar.FromEpoch(last - last % 1000) + pause : Calendar.ThemeStart(theme);
+    static DateTime NextRound(Call call, long theme)
+    {
+        long? lastVote = call.Db.One<long?>($"SELECT MAX(at) FROM {OwnVotes}", new { theme, call.Player.Id });
+        return lastVote is { } at ? Calendar.FromEpoch(at - at % 1000) + pause : Calendar.ThemeStart(theme);
+    }
 
-    static Entry? Find(Db db, long theme, string player) => db.One<Entry>("SELECT player, character, expression FROM entries WHERE theme = @theme AND player = @player", new { theme, player });
+    static Entry? Find(Db db, long theme, string player) => db.One<Entry>(
+        "SELECT player, character, expression FROM entries WHERE theme = @theme AND player = @player", new { theme, player });
 
     /// <summary>
     /// Entries handed to this player but not judged yet, then new ones: players' before residents', those with the fewest votes first,
@@ -73,7 +85,8 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
         var values = new { theme, call.Player.Id, CandidateCount, Resident.FirstId, Resident.LastId };
         List<Entry> Read(string query) => call.Db.All<Entry>(query, values).FindAll(entry => !town.IsAway(entry.Player));
         var handedOut = Read("""
-            SELECT entries.player, character, expression FROM ballots JOIN entries ON entries.theme = ballots.theme AND entries.player = entry
+            SELECT entries.player, character, expression
+            FROM ballots JOIN entries ON entries.theme = ballots.theme AND entries.player = entry
             WHERE ballots.theme = @theme AND voter = @Id AND votes_before IS NULL
             """);
         // Random order by player and theme. Otherwise all rounds would begin with the same five entries.
@@ -89,7 +102,9 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
         // Two queries, each with an index: one would sort all entries.
         var next = Pick($"{unseen} AND player NOT LIKE 'town-%' ORDER BY votes LIMIT @CandidateCount", wanted);
         if (next.Count < wanted) next.AddRange(Pick($"{unseen} AND player BETWEEN @FirstId AND @LastId", wanted - next.Count));
-        var picked = missing > 1 ? rules.PickDistinct([.. next.Select(entry => Dressed(entry, theme))], missing).Select(place => next[place]) : next;
+        var picked = missing > 1
+            ? rules.PickDistinct([.. next.Select(entry => Dressed(entry, theme))], missing).Select(place => next[place])
+            : next;
         return [.. handedOut.Concat(picked).OrderBy(Turn)];
     }
 
@@ -118,7 +133,8 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
         };
     }
 
-    static long Votes(Call call, long theme) => call.Db.One<long>("SELECT COUNT(*) FROM ballots WHERE theme = @theme AND voter = @Id AND votes_before IS NOT NULL", new { theme, call.Player.Id });
+    static long Votes(Call call, long theme) =>
+        call.Db.One<long>($"SELECT COUNT(*) FROM {OwnVotes}", new { theme, call.Player.Id });
 
     /// <summary>
     /// Hands out a round of entries. It ends at a multiple of forty votes, when the prize is due. A repeated request gets the same
@@ -133,12 +149,15 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
         if (entries.Count == 0) throw new RequestException("finished-voting");
         if (call.Now < NextRound(call, theme) - clockDifference) throw new RequestException("too-early");
         foreach (var entry in entries)
-            call.Db.Run("INSERT INTO ballots (theme, voter, entry, at) VALUES (@theme, @Id, @entry, @Time) ON CONFLICT (theme, voter, entry) DO NOTHING",
-                new { theme, call.Player.Id, entry = entry.Player, call.Time });
-        return new()
+            call.Db.Run("""
+                INSERT INTO ballots (theme, voter, entry, at) VALUES (@theme, @Id, @entry, @Time)
+                ON CONFLICT (theme, voter, entry) DO NOTHING
+                """, new { theme, call.Player.Id, entry = entry.Player, call.Time });
+        JsonArray characters = [.. entries.Select(entry => new JsonObject
         {
-            ["characterList"] = new JsonArray([.. entries.Select(entry => new JsonObject { ["id"] = entry.Player, ["character"] = Dressed(entry, theme), ["expression"] = entry.Expression })]),
-        };
+            ["id"] = entry.Player, ["character"] = Dressed(entry, theme), ["expression"] = entry.Expression,
+        })];
+        return new() { ["characterList"] = characters };
     }
 
     string Dressed(Entry entry, long theme)
@@ -161,7 +180,8 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
         foreach (var (_, worn) in way)
         {
             if (worn is not JsonObject things) continue;
-            bool isColour = things["clothing_inner"]?["colors"] is JsonArray { Count: < 3 } colours && JsonNode.DeepEquals(colours, things["clothing_outer"]?["colors"]);
+            var colours = things["clothing_inner"]?["colors"] as JsonArray;
+            bool isColour = colours is { Count: < 3 } && JsonNode.DeepEquals(colours, things["clothing_outer"]?["colors"]);
             foreach (var (name, thing) in things)
                 (thing as JsonObject)?.Remove(isColour && name is ("clothing_inner" or "clothing_outer") ? "choices" : "colors");
         }
@@ -171,15 +191,19 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
     /// <summary>Counts votes for entries that were handed to this player. A retry changes nothing and gets the same answer.</summary>
     public JsonObject Judge(Call call)
     {
-        var results = call.Attributes.List("results", Round)
-            .Select(result => (Id: result.Text("id"), Yay: result.Flag("votedYay"), IsBonus: result.Has("score") && result.Number("score", 0, 2) == 2)).ToList();
+        var results = call.Attributes.List("results", Round).Select(result => (
+            Id: result.Text("id"),
+            Yay: result.Flag("votedYay"),
+            IsBonus: result.Has("score") && result.Number("score", 0, 2) == 2)).ToList();
         bool isTwice = results.DistinctBy(result => result.Id).Count() < results.Count;
         var favourites = results.Where(result => result.IsBonus).ToList();
-        if (results.Count == 0 || isTwice || favourites.Count > 1 || favourites.Any(favourite => !favourite.Yay)) throw new RequestException("bad-results");
+        if (results.Count == 0 || isTwice || favourites.Count > 1 || favourites.Any(favourite => !favourite.Yay))
+            throw new RequestException("bad-results");
 
         long theme = ThemeOf(call, results[0].Id), before = Votes(call, theme);
+        string voter = call.Player.Id;
         var judged = results.Select(result => call.Db.One<(string Entry, long? Before)?>(
-            "SELECT entry, votes_before FROM ballots WHERE theme = @theme AND voter = @voter AND entry = @Id", new { theme, voter = call.Player.Id, result.Id })
+            $"SELECT entry, votes_before FROM ballots WHERE {IsBallot}", new { theme, voter, entry = result.Id })
             ?? throw new RequestException("not-handed-out")).ToList();
         if (judged.All(ballot => ballot.Before is not null) && judged[0].Before is { } then) return Counts(then, then + judged.Count);
         if (judged.Any(ballot => ballot.Before is not null)) throw new RequestException("judged-before");
@@ -188,9 +212,9 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
         bool isOpen = theme == Calendar.Theme(call.Now);
         foreach (var (id, yay, isBonus) in results)
         {
-            var given = new PendingVote { Voter = call.Player.Id, Entry = id, Points = !yay || !isOpen ? 0 : isBonus ? 2 : 1 };
-            call.Db.Run("UPDATE ballots SET votes_before = @before, at = @Time, given = @Points WHERE theme = @theme AND voter = @Voter AND entry = @Entry",
-                new { before, call.Time, given.Points, theme, given.Voter, given.Entry });
+            var given = new PendingVote { Voter = voter, Entry = id, Points = !yay || !isOpen ? 0 : isBonus ? 2 : 1 };
+            call.Db.Run($"UPDATE ballots SET votes_before = @before, at = @Time, given = @Points WHERE {IsBallot}",
+                new { before, call.Time, given.Points, theme, voter, entry = id });
             call.Db.AfterCommit.Add(db => AddUp(db, theme, given));
         }
         long after = before + results.Count;
@@ -213,7 +237,9 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
 
     static void AddUp(Db db, long theme, PendingVote vote)
     {
-        if (db.Run("UPDATE ballots SET given = NULL WHERE theme = @theme AND voter = @Voter AND entry = @Entry AND given IS NOT NULL", new { theme, vote.Voter, vote.Entry }) == 0) return;
+        bool isPending = db.Run($"UPDATE ballots SET given = NULL WHERE {IsBallot} AND given IS NOT NULL",
+            new { theme, voter = vote.Voter, entry = vote.Entry }) > 0;
+        if (!isPending) return;
         db.Run("UPDATE entries SET votes = votes + 1 WHERE theme = @theme AND player = @Entry", new { theme, vote.Entry });
         if (vote.Points > 0) Boards.AddPoints(db, Board.YayOrNay(theme), vote.Entry, vote.Points);
     }
@@ -222,14 +248,21 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
     public void Close(Db db, long theme, DateTime now)
     {
         Open(db, theme, now);
-        foreach (var vote in db.All<PendingVote>("SELECT voter, entry, given AS points FROM ballots WHERE theme = @theme AND given IS NOT NULL ORDER BY entry, voter", new { theme })) AddUp(db, theme, vote);
+        var leftOver = db.All<PendingVote>("""
+            SELECT voter, entry, given AS points FROM ballots WHERE theme = @theme AND given IS NOT NULL
+            ORDER BY entry, voter
+            """, new { theme });
+        foreach (var vote in leftOver) AddUp(db, theme, vote);
     }
 
     /// <summary>Finds the theme of a vote, which may be the last one for a day after its end.</summary>
     static long ThemeOf(Call call, string entry)
     {
         long theme = Calendar.Theme(call.Now), earlier = Calendar.Theme(call.Now - late);
-        return earlier < theme && call.Db.One<string>("SELECT entry FROM ballots WHERE theme = @theme AND voter = @Id AND entry = @entry", new { theme, call.Player.Id, entry }) is null ? earlier : theme;
+        if (earlier == theme) return theme;
+        string? handedOut = call.Db.One<string>($"SELECT entry FROM ballots WHERE {IsBallot}",
+            new { theme, voter = call.Player.Id, entry });
+        return handedOut is null ? earlier : theme;
     }
 
     static JsonObject Counts(long before, long after) => new() { ["previousVoteCount"] = before, ["voteCount"] = after };
@@ -242,7 +275,10 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
         var board = Board.YayOrNay(theme);
         var answer = new JsonObject { ["theme"] = themes.Name(theme, language), ["playerRank"] = 0 };
         if (Find(call.Db, theme, call.Player.Id) is { } own && boards.Find(call.Db, board, call.Player.Id) is { } row)
-            (answer["playerRank"], answer["playerCharacter"], answer["playerExpression"]) = (boards.RankOf(call.Db, board, row.Place, call.Now), own.Character, own.Expression);
+        {
+            answer["playerRank"] = boards.RankOf(call.Db, board, row.Place, call.Now);
+            (answer["playerCharacter"], answer["playerExpression"]) = (own.Character, own.Expression);
+        }
 
         var best = boards.Top(call.Db, board, Shown, call.Now);
         if (best.Count == 0) return answer;

@@ -29,7 +29,8 @@ sealed class Avatars(Town town, Boards boards, ICharacterRules rules, CharacterV
         public string? Names { get; init; }
     }
 
-    static Avatar? Find(Db db, string player) => db.One<Avatar>("SELECT character, personality, names FROM avatars WHERE player = @player", new { player });
+    static Avatar? Find(Db db, string player) =>
+        db.One<Avatar>("SELECT character, personality, names FROM avatars WHERE player = @player", new { player });
 
     public JsonObject Get(Call call)
     {
@@ -52,7 +53,9 @@ sealed class Avatars(Town town, Boards boards, ICharacterRules rules, CharacterV
 
     public static JsonObject Of(Resident resident, bool character = true, bool personality = true)
     {
-        var json = new JsonObject { ["player"] = new JsonObject { ["firstName"] = resident.Person["firstName"]?.DeepClone(), ["lastName"] = resident.Person["lastName"]?.DeepClone() } };
+        var names = new JsonObject();
+        foreach (string name in new[] { "firstName", "lastName" }) names[name] = resident.Person[name]?.DeepClone();
+        var json = new JsonObject { ["player"] = names };
         if (character)
         {
             var look = (JsonObject)resident.Person.DeepClone();
@@ -79,8 +82,10 @@ sealed class Avatars(Town town, Boards boards, ICharacterRules rules, CharacterV
             DateTime[] days = call.Attributes.Has("date") ? [call.Attributes.Time("date")] : [call.Now, call.Now - Calendar.Grace];
             var board = days.Select(day => Board.Friends(day, friend)).FirstOrDefault(board => boards.Find(call.Db, board, call.Player.Id) is not null);
             if (board is null || boards.Top(call.Db, board, 1, call.Now)[0].Player != call.Player.Id) throw new RequestException("no-best-date");
-            call.Db.Run("INSERT INTO couples (owner, day, client, partner) VALUES (@friend, @day, @client, @partner) ON CONFLICT (owner, day) DO UPDATE SET client = excluded.client, partner = excluded.partner",
-                new { friend, day = Calendar.ToEpoch(board.Start), client, partner });
+            call.Db.Run("""
+                INSERT INTO couples (owner, day, client, partner) VALUES (@friend, @day, @client, @partner)
+                ON CONFLICT (owner, day) DO UPDATE SET client = excluded.client, partner = excluded.partner
+                """, new { friend, day = Calendar.ToEpoch(board.Start), client, partner });
             return [];
         };
     }

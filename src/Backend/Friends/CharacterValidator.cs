@@ -7,7 +7,8 @@ sealed class CharacterValidator(ICharacterRules rules, NameFilter names)
 
     /// <summary>Reads a character parameter.</summary>
     public string Read(Attributes attributes, string name) =>
-        rules.Sanitize(attributes.Object(name)) is { } mended && HasPoliteNames(Json.Object(mended)) ? mended : throw new RequestException($"bad-{name}");
+        rules.Sanitize(attributes.Object(name)) is { } mended && HasPoliteNames(Json.Object(mended))
+            ? mended : throw new RequestException($"bad-{name}");
 
     /// <summary>Reads a personality, including the occupation.</summary>
     public string ReadPersonality(Attributes attributes, string name)
@@ -16,7 +17,8 @@ sealed class CharacterValidator(ICharacterRules rules, NameFilter names)
         sent.Remove("occupation", out var occupation);
         var person = new JsonObject { ["personality"] = sent };
         if (occupation is not null) person["occupation"] = occupation;
-        if (Json.Parse(rules.Sanitize(Json.Write(person))) is not JsonObject mended || mended["personality"] is not JsonObject personality) throw new RequestException($"bad-{name}");
+        var mended = Json.Parse(rules.Sanitize(Json.Write(person))) as JsonObject;
+        if (mended?["personality"] is not JsonObject personality) throw new RequestException($"bad-{name}");
         if (mended.Remove("occupation", out occupation)) personality["occupation"] = occupation;
         return Json.Write(personality);
     }
@@ -30,6 +32,6 @@ sealed class CharacterValidator(ICharacterRules rules, NameFilter names)
         return Json.Write(sent);
     }
 
-    bool HasPoliteNames(JsonObject person) =>
-        new[] { person["firstName"], person["lastName"] }.All(name => name is null || name is JsonValue && name.ToString() is { Length: <= LongestName } text && names.IsName(text));
+    bool HasPoliteNames(JsonObject person) => new[] { person["firstName"], person["lastName"] }.All(name =>
+        name is null || name is JsonValue && name.ToString() is { Length: <= LongestName } text && names.IsName(text));
 }

@@ -67,9 +67,11 @@ sealed class Friendships(Town town, NameFilter names, ResidentReplies replies, L
         string? status = StatusOf(call, other);
         if (status == "accepted") throw new RequestException("already-friends");
         if (status is "pending" or "declined") throw new RequestException("request-made");
-        if (call.Db.One<long>("SELECT COUNT(*) FROM requests WHERE sender = @Id AND declined IS NULL", call.Player) >= MostSent) throw new RequestException("too-many-requests");
+        long unanswered = call.Db.One<long>("SELECT COUNT(*) FROM requests WHERE sender = @Id AND declined IS NULL", call.Player);
+        if (unanswered >= MostSent) throw new RequestException("too-many-requests");
         bool isResident = town.Find(other) is not null;
-        if (!isResident && HasHalfFullInbox(call.Db, other) && !sentFromAddress.Add($"{call.Origin} {other}", call.Now)) throw new RequestException("too-many-requests");
+        if (!isResident && HasHalfFullInbox(call.Db, other) && !sentFromAddress.Add($"{call.Origin} {other}", call.Now))
+            throw new RequestException("too-many-requests");
         if (!Send(call.Db, call.Player.Id, other, message, call.Time)) throw new RequestException("request-made");
         if (!isResident) DropOldRequests(call.Db, other);
         return [];
@@ -87,8 +89,10 @@ sealed class Friendships(Town town, NameFilter names, ResidentReplies replies, L
 
     /// <summary>False if either player has already sent an open request.</summary>
     public static bool Send(Db db, string sender, string receiver, string message, long time) => db.Run("""
-        INSERT INTO requests (pair, id, sender, receiver, message, at, asked) VALUES (@pair, @id, @sender, @receiver, @message, @time, 1)
-        ON CONFLICT (pair) DO UPDATE SET id = excluded.id, sender = excluded.sender, receiver = excluded.receiver, message = excluded.message, at = excluded.at,
+        INSERT INTO requests (pair, id, sender, receiver, message, at, asked)
+        VALUES (@pair, @id, @sender, @receiver, @message, @time, 1)
+        ON CONFLICT (pair) DO UPDATE SET
+            id = excluded.id, sender = excluded.sender, receiver = excluded.receiver, message = excluded.message, at = excluded.at,
             asked = CASE WHEN requests.sender = excluded.sender THEN requests.asked + 1 ELSE 1 END, declined = NULL
         WHERE requests.declined IS NOT NULL
         """, new { pair = Pair(sender, receiver), id = Secrets.NewId(), sender, receiver, message, time }) == 1;
@@ -119,24 +123,31 @@ sealed class Friendships(Town town, NameFilter names, ResidentReplies replies, L
     {
         string sender = call.Attributes.Text("userId");
         if (!Players.Exists(call.Db, town, sender)) throw new RequestException("player-deleted");
-        if (call.Db.Run("UPDATE requests SET declined = @Time, message = '' WHERE id = @message AND receiver = @Id AND sender = @sender AND declined IS NULL",
-            new { call.Time, message = call.Attributes.Text("messageId"), call.Player.Id, sender }) == 0) throw new RequestException("no-request");
-        return sender;
+        int taken = call.Db.Run("""
+            UPDATE requests SET declined = @Time, message = ''
+            WHERE id = @message AND receiver = @Id AND sender = @sender AND declined IS NULL
+            """, new { call.Time, message = call.Attributes.Text("messageId"), call.Player.Id, sender });
+        return taken > 0 ? sender : throw new RequestException("no-request");
     }
 
     public static void Join(Db db, string one, string other, long time)
     {
         foreach (var (player, friend) in new[] { (one, other), (other, one) })
-            db.Run("INSERT INTO friends (player, friend, since) VALUES (@player, @friend, @time) ON CONFLICT (player, friend) DO UPDATE SET since = excluded.since, lost = NULL", new { player, friend, time });
+            db.Run("""
+                INSERT INTO friends (player, friend, since) VALUES (@player, @friend, @time)
+                ON CONFLICT (player, friend) DO UPDATE SET since = excluded.since, lost = NULL
+                """, new { player, friend, time });
         db.Run("DELETE FROM requests WHERE pair = @pair", new { pair = Pair(one, other) });
     }
 
     public JsonObject Remove(Call call)
     {
         string friend = call.Attributes.Text("userId");
-        if (call.Db.Run("UPDATE friends SET lost = @Time WHERE lost IS NULL AND (player = @Id AND friend = @friend OR player = @friend AND friend = @Id)",
-            new { call.Time, call.Player.Id, friend }) == 0) throw new RequestException("no-friend");
-        return [];
+        int lost = call.Db.Run("""
+            UPDATE friends SET lost = @Time
+            WHERE lost IS NULL AND (player = @Id AND friend = @friend OR player = @friend AND friend = @Id)
+            """, new { call.Time, call.Player.Id, friend });
+        return lost > 0 ? [] : throw new RequestException("no-friend");
     }
 
     sealed class Message
@@ -156,17 +167,20 @@ sealed class Friendships(Town town, NameFilter names, ResidentReplies replies, L
             SELECT requests.id, sender, name, message AS text, asked FROM requests LEFT JOIN players ON players.id = sender
             WHERE receiver = @Id AND declined IS NULL ORDER BY at DESC LIMIT @count
             """, new { call.Player.Id, count }).Where(message => !town.IsAway(message.Sender));
+        return new() { ["messages"] = new JsonArray([.. messages.Select(message => ToJson(message, call.Player.Language))]) };
+    }
+
+    JsonObject ToJson(Message message, string language)
+    {
+        var resident = town.Find(message.Sender);
         return new()
         {
-            ["messages"] = new JsonArray([.. messages.Select(message => new JsonObject
+            ["extCode"] = "FriendRequestMessage", ["messageId"] = message.Id,
+            ["data"] = new JsonObject
             {
-                ["extCode"] = "FriendRequestMessage", ["messageId"] = message.Id,
-                ["data"] = new JsonObject
-                {
-                    ["senderId"] = message.Sender, ["displayName"] = town.Find(message.Sender)?.Name ?? message.Name,
-                    ["message"] = town.Find(message.Sender) is { } resident ? ResidentReplies.TextOf(resident, message.Asked, call.Player.Language) : message.Text,
-                },
-            })]),
+                ["senderId"] = message.Sender, ["displayName"] = resident?.Name ?? message.Name,
+                ["message"] = resident is null ? message.Text : ResidentReplies.TextOf(resident, message.Asked, language),
+            },
         };
     }
 
@@ -180,7 +194,8 @@ sealed class Friendships(Town town, NameFilter names, ResidentReplies replies, L
     public static string? StatusOf(Call call, string other)
     {
         if (IsFriend(call, other)) return "accepted";
-        var request = call.Db.One<(string Sender, long? Declined)?>("SELECT sender, declined FROM requests WHERE pair = @pair", new { pair = Pair(call.Player.Id, other) });
+        var request = call.Db.One<(string Sender, long? Declined)?>(
+            "SELECT sender, declined FROM requests WHERE pair = @pair", new { pair = Pair(call.Player.Id, other) });
         if (request is not var (sender, declined)) return null;
         if (declined is null) return "pending";
         bool isOwn = sender == call.Player.Id;

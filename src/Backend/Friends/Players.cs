@@ -3,7 +3,8 @@ namespace Zelva.Backend;
 /// <summary>Public data of players.</summary>
 sealed class Players(Boards boards, Town town)
 {
-    public static bool Exists(Db db, Town town, string id) => town.Find(id) is not null || db.One<string>("SELECT id FROM players WHERE id = @id", new { id }) is not null;
+    public static bool Exists(Db db, Town town, string id) =>
+        town.Find(id) is not null || db.One<string>("SELECT id FROM players WHERE id = @id", new { id }) is not null;
 
     /// <summary>Finds a full account by its exact name, ignoring case. Other names are not unique.</summary>
     public JsonObject Find(Call call)
@@ -11,7 +12,8 @@ sealed class Players(Boards boards, Town town)
         string key = (call.Attributes.TextOrNothing("userName") ?? call.Attributes.Text("displayName")).Trim().ToLowerInvariant();
         var found = town.FindByName(key) is { } resident ? (resident.Id, resident.Name)
             : call.Db.One<(string Id, string Name)>("SELECT id, name FROM players WHERE user_key = @key AND user_key NOT LIKE 'staff:%'", new { key });
-        return new() { ["playerList"] = found.Id is null ? new JsonArray() : new JsonArray(new JsonObject { ["Id"] = found.Id, ["displayName"] = found.Name }) };
+        JsonArray players = found.Id is null ? [] : [new JsonObject { ["Id"] = found.Id, ["displayName"] = found.Name }];
+        return new() { ["playerList"] = players };
     }
 
     sealed class Summary
@@ -47,10 +49,11 @@ sealed class Players(Boards boards, Town town)
     {
         var rows = town.On(call.Db, Board.Week(call.Now), call.Now);
         var own = rows.FirstOrDefault(row => row.Player == resident.Id);
+        var awards = AwardsOf(resident, call.Now).Where(award => award.Tier < PrizeTable.Played);
         return new()
         {
             Best = Math.Max(own?.Score ?? 0, Skill.Points(resident.Judges, .97)), Level = 8 + (resident.Judges - 55) / 2,
-            Love = Town.LoveRankOf(resident, call.Now), Awards = AwardsOf(resident, call.Now).Where(award => award.Tier < PrizeTable.Played).Sum(award => award.Count),
+            Love = Town.LoveRankOf(resident, call.Now), Awards = awards.Sum(award => award.Count),
             Rank = own is null ? null : boards.RankOf(call.Db, Board.Week(call.Now), own.Place, call.Now),
         };
     }
@@ -61,6 +64,8 @@ sealed class Players(Boards boards, Town town)
         public long Tier { get; init; }
         public long Count { get; init; }
         public long Score { get; init; }
+
+        public JsonObject ToJson() => new() { ["tier"] = Tier, ["count"] = Count, ["score"] = Score };
     }
 
     public JsonObject Awards(Call call)
@@ -72,10 +77,11 @@ sealed class Players(Boards boards, Town town)
         var answer = new JsonObject { ["score"] = love };
         if (call.Attributes.TextOrNothing("scoreOnly") == "yes") return answer;
 
-        var awards = resident is not null ? AwardsOf(resident, call.Now) : call.Db.All<Award>("SELECT mode, tier, count, score FROM awards WHERE player = @id ORDER BY mode, tier", new { id });
+        var awards = resident is not null ? AwardsOf(resident, call.Now)
+            : call.Db.All<Award>("SELECT mode, tier, count, score FROM awards WHERE player = @id ORDER BY mode, tier", new { id });
         foreach (var mode in awards.GroupBy(award => award.Mode))
             if (mode.Key != "friends" || mode.Any(award => award.Tier == PrizeTable.Played))
-                answer[mode.Key] = new JsonArray([.. mode.Select(award => new JsonObject { ["tier"] = award.Tier, ["count"] = award.Count, ["score"] = award.Score })]);
+                answer[mode.Key] = new JsonArray([.. mode.Select(award => award.ToJson())]);
         return answer;
     }
 
@@ -85,14 +91,18 @@ sealed class Players(Boards boards, Town town)
         long love = Town.LoveRankOf(resident, now), left = love;
         int tier = Math.Clamp((92 - resident.Judges) / 6, 0, 5);
         var awards = new List<Award>();
-        foreach (var (mode, board, share) in new[] { ("global", BoardKind.Global, 4), ("festival", BoardKind.Festival, 12), ("cotd", BoardKind.ClientOfTheDay, 8), ("yon", BoardKind.YayOrNay, 12) })
+        (BoardKind, int)[] shares =
+            [(BoardKind.Global, 4), (BoardKind.Festival, 12), (BoardKind.ClientOfTheDay, 8), (BoardKind.YayOrNay, 12)];
+        foreach (var (board, share) in shares)
         {
+            string mode = PrizeTable.ModeOf(board);
             long times = 0;
             // Better places are rarer.
             foreach (var (below, part) in new[] { (0, 6), (1, 3), (2, 2) })
             {
                 if (tier + below >= PrizeTable.Played) break;
-                long each = PrizeTable.Of(board)[tier + below].First(prize => prize.Item == Prize.LoveRank).Amount, count = love / share / part / each;
+                long each = PrizeTable.Of(board)[tier + below].First(prize => prize.Item == Prize.LoveRank).Amount;
+                long count = love / share / part / each;
                 if (count == 0) continue;
                 awards.Add(new() { Mode = mode, Tier = tier + below, Count = count, Score = count * each });
                 left -= count * each;

@@ -40,11 +40,13 @@ sealed class ResidentReplies(Town town)
     static void Answer(Call call, Request request, Resident resident)
     {
         var (least, most) = (resident.ReplyRules.Hours[0], resident.ReplyRules.Hours[1]);
-        long answered = request.At + (long)(TimeSpan.FromHours(least + (most - least) * HashRandom.Value("answers", resident.Number, request.At)).TotalMilliseconds);
+        double hours = least + (most - least) * HashRandom.Value("answers", resident.Number, request.At);
+        long answered = request.At + (long)TimeSpan.FromHours(hours).TotalMilliseconds;
         if (answered > call.Time && request.At <= call.Time) return;
         answered = Math.Min(answered, call.Time);           // the clock was set back
         if (request.Asked >= resident.ReplyRules.YesTo) Friendships.Join(call.Db, call.Player.Id, resident.Id, answered);
-        else call.Db.Run("UPDATE requests SET declined = @answered WHERE sender = @Sender AND receiver = @Receiver", new { answered, request.Sender, request.Receiver });
+        else call.Db.Run("UPDATE requests SET declined = @answered WHERE sender = @Sender AND receiver = @Receiver",
+            new { answered, request.Sender, request.Receiver });
     }
 
     void Write(Call call, List<Request> requests)
@@ -52,10 +54,12 @@ sealed class ResidentReplies(Town town)
         int unread = requests.Count(request => request.Declined is null && town.Find(request.Sender) is not null);
         if (unread >= MostUnread) return;
         // Residents do not ask former friends again.
-        var friends = call.Db.All<string>("SELECT friend FROM friends WHERE player = @Id AND friend > @FirstId", new { call.Player.Id, Resident.FirstId }).ToHashSet();
+        var friends = call.Db.All<string>("SELECT friend FROM friends WHERE player = @Id AND friend > @FirstId",
+            new { call.Player.Id, Resident.FirstId }).ToHashSet();
         foreach (var resident in town.Residents.Where(resident => resident.WritesOnDay is not null).OrderBy(resident => resident.WritesOnDay))
         {
-            if (unread >= MostUnread || call.Time < call.Player.Born + TimeSpan.FromDays(resident.WritesOnDay!.Value).TotalMilliseconds) return;
+            double writesAt = call.Player.Born + TimeSpan.FromDays(resident.WritesOnDay!.Value).TotalMilliseconds;
+            if (unread >= MostUnread || call.Time < writesAt) return;
             if (friends.Contains(resident.Id)) continue;
             var last = requests.Find(request => request.Sender == resident.Id || request.Receiver == resident.Id);
             bool mayAskAgain = last?.Sender == resident.Id && last.Asked < resident.En.Length && IsForgotten(last.Declined, call.Time);

@@ -30,20 +30,30 @@ sealed class Announcements(Boards boards, Town town, ResidentReplies replies, Ne
             ["loveRank"] = call.Db.One<long>("SELECT love_rank FROM players WHERE id = @Id", call.Player),
             ["festival"] = Festival.At(call.Now) is not null,
         };
-        JsonArray rewards = [.. pending.Where(item => item.Kind != Outbox.News).Select((item, i) => new JsonObject { [$"r{i + 1}"] = Json.Object(item.Content) })];
-        JsonArray news = [.. pending.Where(item => item.Kind == Outbox.News).Select(item => yearsNews.Read(item.Content, language, call.Now)).OfType<JsonObject>()];
+        JsonArray rewards = [.. pending.Where(item => item.Kind != Outbox.News)
+            .Select((item, i) => new JsonObject { [$"r{i + 1}"] = Json.Object(item.Content) })];
+        JsonArray news = [.. pending.Where(item => item.Kind == Outbox.News)
+            .Select(item => yearsNews.Read(item.Content, language, call.Now)).OfType<JsonObject>()];
         if (rewards.Count > 0) answer["new-rewards"] = rewards;
         if (news.Count > 0) (answer["news-image-path"], answer["news-list"]) = (newsPictures, news);
-        if (call.Attributes.TextOrNothing("checkBoards") == "yes" && Changes(call) is { Count: > 0 } changes) answer["board-changes"] = changes;
+        if (call.Attributes.TextOrNothing("checkBoards") == "yes" && Changes(call) is { Count: > 0 } changes)
+            answer["board-changes"] = changes;
 
         var shown = pending.Find(item => item.Kind == Outbox.OwnDate);
-        call.Db.Run("UPDATE players SET last_answer = last_answer + 1, level = @level, language = @language, shown_day = @day WHERE id = @Id",
-            new { call.Player.Id, level, language, day = shown?.At ?? call.Player.ShownDay });
+        call.Db.Run("""
+            UPDATE players SET last_answer = last_answer + 1, level = @level, language = @language, shown_day = @day
+            WHERE id = @Id
+            """, new { call.Player.Id, level, language, day = shown?.At ?? call.Player.ShownDay });
         return answer;
     }
 
     /// <summary>Includes the player's id: after a change of account the game must not confirm the wrong items.</summary>
     static string AnswerId(Player player, long number) => $"{player.Id}.{number}";
+
+    /// <summary>Null for an answer to another account.</summary>
+    static long? NumberOf(string answerId, Player player) =>
+        answerId.Split('.') is [var id, var text] && id == player.Id
+            && long.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out long number) ? number : null;
 
     /// <summary>
     /// Confirmed items get the negative number of their answer, and stay until they are a week old: another machine's save, which lacks
@@ -53,9 +63,10 @@ sealed class Announcements(Boards boards, Town town, ResidentReplies replies, Ne
     static long Confirm(Call call, string? received)
     {
         if (string.IsNullOrEmpty(received)) return 0;
-        if (received.Split('.') is not [var player, var number] || player != call.Player.Id || !long.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out long answer)) return long.MaxValue;
-        call.Db.Run("UPDATE parcels SET answer = -answer WHERE player = @Id AND answer BETWEEN 1 AND @answer", new { call.Player.Id, answer });
-        call.Db.Run("DELETE FROM parcels WHERE player = @Id AND answer < 0 AND at < @old", new { call.Player.Id, old = Calendar.ToEpoch(call.Now.AddDays(-LongestAbsence)) });
+        if (NumberOf(received, call.Player) is not { } answer) return long.MaxValue;
+        var values = new { call.Player.Id, answer, old = Calendar.ToEpoch(call.Now.AddDays(-LongestAbsence)) };
+        call.Db.Run("UPDATE parcels SET answer = -answer WHERE player = @Id AND answer BETWEEN 1 AND @answer", values);
+        call.Db.Run("DELETE FROM parcels WHERE player = @Id AND answer < 0 AND at < @old", values);
         return answer;
     }
 
@@ -65,11 +76,14 @@ sealed class Announcements(Boards boards, Town town, ResidentReplies replies, Ne
         const string items = "SELECT what, kind, content, at FROM parcels WHERE player = @Id";
         var next = call.Db.All<OutboxItem>($"{items} AND (answer > 0 OR answer < @confirmed)", new { call.Player.Id, confirmed = -received });
         // Some more than fit, as most of a week's dates with the player are skipped.
-        foreach (var item in call.Db.All<OutboxItem>($"{items} AND answer IS NULL ORDER BY at, what LIMIT @most", new { call.Player.Id, most = MostParcels + LongestAbsence }))
+        var waiting = call.Db.All<OutboxItem>($"{items} AND answer IS NULL ORDER BY at, what LIMIT @most",
+            new { call.Player.Id, most = MostParcels + LongestAbsence });
+        long answer = call.Player.LastAnswer + 1;
+        foreach (var item in waiting)
         {
             if (next.Count >= MostParcels || item.Kind == Outbox.OwnDate && next.Any(other => other.Kind == Outbox.OwnDate)) continue;
             next.Add(item);
-            call.Db.Run("UPDATE parcels SET answer = @answer WHERE player = @Id AND what = @What", new { answer = call.Player.LastAnswer + 1, call.Player.Id, item.What });
+            call.Db.Run("UPDATE parcels SET answer = @answer WHERE player = @Id AND what = @What", new { answer, call.Player.Id, item.What });
         }
         return [.. next.OrderBy(item => item.At)];
     }
@@ -81,7 +95,8 @@ sealed class Announcements(Boards boards, Town town, ResidentReplies replies, Ne
         var first = Calendar.FromEpoch(call.Player.DatesUntil);
         if (first > today) first = today.AddDays(-1);           // the clock was set back
         if (first >= today) return;
-        for (var day = first > today.AddDays(-LongestAbsence) ? first : today.AddDays(-LongestAbsence); day < today; day = day.AddDays(1))
+        var earliest = today.AddDays(-LongestAbsence);
+        for (var day = first > earliest ? first : earliest; day < today; day = day.AddDays(1))
         {
             var board = Board.Friends(day, call.Player.Id);
             if (boards.Top(call.Db, board, 1, board.Closes) is not [var best]) continue;
@@ -99,31 +114,36 @@ sealed class Announcements(Boards boards, Town town, ResidentReplies replies, Ne
     public static void Remember(Db db, string player, Board board, long rank)
     {
         if (board.Kind == BoardKind.Friends) return;
-        db.Run("INSERT INTO known_ranks (player, board, rank) VALUES (@player, @Code, @rank) ON CONFLICT (player, board) DO UPDATE SET rank = excluded.rank",
-            new { player, board.Code, rank });
+        db.Run("""
+            INSERT INTO known_ranks (player, board, rank) VALUES (@player, @Code, @rank)
+            ON CONFLICT (player, board) DO UPDATE SET rank = excluded.rank
+            """, new { player, board.Code, rank });
     }
 
     /// <summary>Boards on which the player was overtaken, and new friends.</summary>
     JsonArray Changes(Call call)
     {
         var changes = new JsonArray();
-        var open = new List<(string Table, Board Board)> { ("global", Board.Week(call.Now)), ("cotd", Board.ClientOfTheDay(call.Now)) };
-        if (Challenge.At(call.Now) is { } challenge) open.Add(("festival", Board.Festival(challenge)));
-        foreach (var (table, board) in open)
+        var open = new List<Board> { Board.Week(call.Now), Board.ClientOfTheDay(call.Now) };
+        if (Challenge.At(call.Now) is { } challenge) open.Add(Board.Festival(challenge));
+        foreach (var board in open)
         {
             if (boards.Find(call.Db, board, call.Player.Id) is not { } row) continue;
             long known = call.Db.One<long>("SELECT rank FROM known_ranks WHERE player = @Id AND board = @Code", new { call.Player.Id, board.Code });
             long rank = boards.RankOf(call.Db, board, row.Place, call.Now);
-            if (known > 0 && rank > known) changes.Add(new JsonObject { ["table"] = table, ["oldRank"] = known, ["newRank"] = rank });
+            if (known > 0 && rank > known)
+                changes.Add(new JsonObject { ["table"] = PrizeTable.ModeOf(board.Kind), ["oldRank"] = known, ["newRank"] = rank });
             if (rank != known) Remember(call.Db, call.Player.Id, board, rank);
         }
         call.Db.Run("DELETE FROM known_ranks WHERE player = @Id AND board <> @week AND board <> @day AND board <> @challenge",
-            new { call.Player.Id, week = open[0].Board.Code, day = open[1].Board.Code, challenge = open[^1].Board.Code });
+            new { call.Player.Id, week = open[0].Code, day = open[1].Code, challenge = open[^1].Code });
 
         replies.Deliver(call);          // a resident may have accepted by now
-        foreach (var (id, name) in call.Db.All<(string Id, string? Name)>("""
-            SELECT friend, name FROM friends LEFT JOIN players ON players.id = friend WHERE player = @Id AND since > @BoardsChecked AND since <= @Time AND lost IS NULL
-            """, new { call.Player.Id, call.Player.BoardsChecked, call.Time }).Where(friend => !town.IsAway(friend.Id)))
+        var newFriends = call.Db.All<(string Id, string? Name)>("""
+            SELECT friend, name FROM friends LEFT JOIN players ON players.id = friend
+            WHERE player = @Id AND since > @BoardsChecked AND since <= @Time AND lost IS NULL
+            """, new { call.Player.Id, call.Player.BoardsChecked, call.Time });
+        foreach (var (id, name) in newFriends.Where(friend => !town.IsAway(friend.Id)))
             changes.Add(new JsonObject { ["table"] = "friend", ["extraString"] = town.Find(id)?.Name ?? name });
         call.Db.Run("UPDATE players SET boards_checked = @Time WHERE id = @Id", new { call.Time, call.Player.Id });
         return changes;
@@ -132,6 +152,7 @@ sealed class Announcements(Boards boards, Town town, ResidentReplies replies, Ne
     public static JsonObject Rewards(Call call)
     {
         var kind = Board.KindOf(call.Attributes.TextOrNothing("leaderboard") ?? "") ?? BoardKind.LoveRank;           // which has no prizes
-        return PrizeTable.WithTiers(new() { ["rewards"] = new JsonArray([.. PrizeTable.Of(kind).Select(prizes => new JsonObject { ["rewardList"] = Prize.ToJson(prizes) })]) }, kind);
+        JsonArray rewards = [.. PrizeTable.Of(kind).Select(prizes => new JsonObject { ["rewardList"] = Prize.ToJson(prizes) })];
+        return PrizeTable.WithTiers(new() { ["rewards"] = rewards }, kind);
     }
 }

@@ -16,7 +16,7 @@ sealed class NewsCalendar(ServiceSettings settings, Themes themes, ICharacterRul
         return stories;
     });
 
-    readonly Lazy<JsonNode[]> festivals = new(() => Json.Parse(settings.ReadContent("Data/Week/festivals.json"))?["festivals"] is JsonArray items ? [.. items.OfType<JsonNode>()] : []);
+    readonly Lazy<JsonNode[]> festivals = new(() => Json.List(settings.ReadContent("Data/Week/festivals.json"), "festivals"));
 
     /// <summary>A festival's colours and the host's lines.</summary>
     public JsonNode? Of(Festival festival) => festivals.Value.ElementAtOrDefault(festival.Index);
@@ -31,34 +31,44 @@ sealed class NewsCalendar(ServiceSettings settings, Themes themes, ICharacterRul
         var first = Calendar.FromEpoch(call.Player.NewsUntil);
         if (first > today.AddDays(1)) first = today;            // the clock was set back
         if (first > today) return;
-        for (var day = first > today.AddDays(-DaysToldLater) ? first : today.AddDays(-DaysToldLater); day <= today; day = day.AddDays(1))
+        var earliest = today.AddDays(-DaysToldLater);
+        for (var day = first > earliest ? first : earliest; day <= today; day = day.AddDays(1))
         {
             if (KindOf(day, level, knowsTown: Calendar.FromEpoch(call.Player.Born).Date < day) is { } kind)
-                Outbox.Add(call.Db, call.Player.Id, $"{kind} {day:yyyy-MM-dd}", Outbox.News, day, new() { ["kind"] = kind, ["day"] = Calendar.ToEpoch(day) });
+                Outbox.Add(call.Db, call.Player.Id, $"{kind} {day:yyyy-MM-dd}", Outbox.News, day, new()
+                {
+                    ["kind"] = kind, ["day"] = Calendar.ToEpoch(day),
+                });
             if (level >= FestivalLevel && Festival.At(day)?.Start == day)
-                Outbox.Add(call.Db, call.Player.Id, $"present {day:yyyy-MM-dd}", Outbox.Reward, day, new() { ["type"] = "freebie", ["rewards"] = Prize.ToJson([new("coins", Present)]) });
+                Outbox.Add(call.Db, call.Player.Id, $"present {day:yyyy-MM-dd}", Outbox.Reward, day, new()
+                {
+                    ["type"] = "freebie", ["rewards"] = Prize.ToJson([new("coins", Present)]),
+                });
         }
         call.Db.Run("UPDATE players SET news_until = @tomorrow WHERE id = @Id", new { call.Player.Id, tomorrow = Calendar.ToEpoch(today.AddDays(1)) });
     }
 
     /// <summary>News of a day: a new challenge, else a story, else a new theme.</summary>
-    string? KindOf(DateTime day, long level, bool knowsTown) =>
-        level >= FestivalLevel && festivals.Value.Length > 0 && Challenge.At(day)?.Start == day ? "challenge"
-        : knowsTown && stories.Value.ContainsKey($"{day:MM-dd}") ? "story"
-        : level >= VotingLevel && Calendar.ThemeStart(Calendar.Theme(day)) == day && themes.Opening(Calendar.Theme(day), "en") is not null ? "theme"
-        : null;
+    string? KindOf(DateTime day, long level, bool knowsTown)
+    {
+        if (level >= FestivalLevel && festivals.Value.Length > 0 && Challenge.At(day)?.Start == day) return "challenge";
+        if (knowsTown && stories.Value.ContainsKey($"{day:MM-dd}")) return "story";
+        long theme = Calendar.Theme(day);
+        return level >= VotingLevel && Calendar.ThemeStart(theme) == day && themes.Opening(theme, "en") is not null ? "theme" : null;
+    }
 
     /// <summary>Null if the story no longer exists, or the event is over or has been moved.</summary>
     public JsonObject? Read(string parcel, string language, DateTime now)
     {
         var content = Json.Object(parcel);
         var day = Calendar.FromEpoch(content["day"]!.GetValue<long>());
+        long theme = Calendar.Theme(day);
         return content["kind"]!.GetValue<string>() switch
         {
             "challenge" when Challenge.At(day) is not { } challenge || challenge.End <= now => null,
-            "theme" when Calendar.Theme(day) < Calendar.Theme(now) => null,
+            "theme" when theme < Calendar.Theme(now) => null,
             "challenge" => Tell(rules.NameOfChallenge(Challenge.At(day)!.Name, language), LineOf(day, language)),
-            "theme" => Tell(themes.Name(Calendar.Theme(day), language), themes.Opening(Calendar.Theme(day), language), themes.Picture(Calendar.Theme(day))),
+            "theme" => Tell(themes.Name(theme, language), themes.Opening(theme, language), themes.Picture(theme)),
             _ => stories.Value.GetValueOrDefault($"{day:MM-dd}") is { } story ? WithPicture(story, language) : null,
         };
     }
@@ -78,8 +88,9 @@ sealed class NewsCalendar(ServiceSettings settings, Themes themes, ICharacterRul
 
     string? LineOf(DateTime day, string language)
     {
+        string challenge = Challenge.At(day)!.Name;
         var lines = Of(Festival.At(day)!)?["challenges"] as JsonArray;
-        return lines?.FirstOrDefault(line => line?["challenge"]?.GetValue<string>() == Challenge.At(day)!.Name)?[language]?.GetValue<string>();
+        return lines?.FirstOrDefault(line => line?["challenge"]?.GetValue<string>() == challenge)?[language]?.GetValue<string>();
     }
 
     static JsonObject? Tell(string title, string? line, string? picture = null)

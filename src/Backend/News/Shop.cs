@@ -10,14 +10,19 @@ sealed class Shop(ServiceSettings settings)
     readonly Lazy<List<Sale>> sales = new(() =>
     {
         var sales = new List<Sale>();
-        settings.ReadWeek("sales", sale => sales.Add(new(sale["shopKey"]!.GetValue<string>(), sale["discount"]!.GetValue<int>(), sale["from"]!.GetValue<string>(), sale["to"]!.GetValue<string>())));
+        settings.ReadWeek("sales", sale =>
+        {
+            string Text(string name) => sale[name]!.GetValue<string>();
+            sales.Add(new(Text("shopKey"), sale["discount"]!.GetValue<int>(), Text("from"), Text("to")));
+        });
         return sales;
     });
 
     public JsonObject Sales(Call call)
     {
         string today = $"{call.Now:MM-dd}";
-        JsonArray items = [.. sales.Value.Where(sale => string.CompareOrdinal(sale.From, today) <= 0 && string.CompareOrdinal(today, sale.To) <= 0)
+        bool IsOpen(Sale sale) => string.CompareOrdinal(sale.From, today) <= 0 && string.CompareOrdinal(today, sale.To) <= 0;
+        JsonArray items = [.. sales.Value.Where(IsOpen)
             .Select(sale => new JsonObject { ["shopKey"] = sale.Key, ["discount"] = sale.Discount })];
         return items.Count == 0 ? [] : new() { ["items"] = items };
     }

@@ -39,7 +39,8 @@ sealed class Resident
     /// <summary>How they answer friend requests.</summary>
     public ReplyRules ReplyRules { get; private set; } = new();
 
-    public void Init(int number, JsonObject person, PlaySchedule habit, ReplyRules manners) => (Number, Person, PlaySchedule, ReplyRules) = (number, person, habit, manners);
+    public void Init(int number, JsonObject person, PlaySchedule habit, ReplyRules manners) =>
+        (Number, Person, PlaySchedule, ReplyRules) = (number, person, habit, manners);
 }
 
 /// <summary>Playing times: weekdays (1 is Monday), hours (also over midnight), dates a day.</summary>

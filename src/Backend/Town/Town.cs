@@ -64,23 +64,29 @@ sealed class Town(ServiceSettings settings, ICharacterRules rules)
 
     List<Row> Play(Board board, DateTime now) => board.Kind switch
     {
-        BoardKind.Global => Rows(board, resident => Best(Dates(resident, board.Start, Earlier(now, board.Closes)).Select(date => (date.Points, 0L)))),
-        BoardKind.ClientOfTheDay => Rows(board, resident => Best(Dates(resident, board.Start, Earlier(now, board.Start.AddDays(1))).Take(1)
-            .Where(date => HashRandom.Value("client of the day", resident.Number, date.Number) < .6).Select(date => (date.Points, date.Compatibility)))),
+        BoardKind.Global => PlayWeek(board, Earlier(now, board.Closes)),
+        BoardKind.ClientOfTheDay => PlayClientOfTheDay(board, Earlier(now, board.Start.AddDays(1))),
         BoardKind.Festival => PlayFestival(board, Earlier(now, board.Closes - Calendar.Grace)),
         BoardKind.LoveRank => Rows(board, resident => (LoveRankOf(resident, now), 0)),
         _ => [],                            // these rows are stored
     };
 
+    List<Row> PlayWeek(Board board, DateTime end) => Rows(board, resident =>
+        Dates(resident, board.Start, end).MaxBy(date => date.Points) is { } best ? (best.Points, 0) : null);
+
+    /// <summary>The first date of the day may be with the client.</summary>
+    List<Row> PlayClientOfTheDay(Board board, DateTime end) => Rows(board, resident =>
+        Dates(resident, board.Start, end).FirstOrDefault() is { } date
+            && HashRandom.Value("client of the day", resident.Number, date.Number) < .6 ? (date.Points, date.Compatibility) : null);
+
     List<Row> PlayFestival(Board board, DateTime end)
     {
         string challenge = Challenge.Near(board.Start).Name;
-        return Rows(board, resident => Sum(Dates(resident, board.Start, end).Select(date => Skill.FestivalPoints(challenge, HashRandom.Value(challenge, date.Number, date.Points)))));
+        long PointsOf(Played date) => Skill.FestivalPoints(challenge, HashRandom.Value(challenge, date.Number, date.Points));
+        return Rows(board, resident => Dates(resident, board.Start, end).Sum(PointsOf) is > 0 and var sum ? (sum, 0) : null);
     }
 
     static DateTime Earlier(DateTime one, DateTime other) => one < other ? one : other;
-    static (long, long)? Best(IEnumerable<(long Points, long)> dates) => dates.Any() ? dates.MaxBy(date => date.Points) : null;
-    static (long, long)? Sum(IEnumerable<long> points) => points.Sum() is > 0 and var sum ? (sum, 0) : null;
 
     List<Row> Rows(Board board, Func<Resident, (long Score, long Compatibility)?> scoreOf)
     {
@@ -105,13 +111,16 @@ sealed class Town(ServiceSettings settings, ICharacterRules rules)
         for (var day = (from + settings.TownClock).Date.AddDays(-1); day <= to + settings.TownClock; day = day.AddDays(1))
         {
             long date = day.Ticks / TimeSpan.TicksPerDay;
-            if (!habit.Days.Contains((char)('1' + ((int)day.DayOfWeek + 6) % 7)) || HashRandom.Value("stays in", resident.Number, date) < .15) continue;
+            char weekday = (char)('1' + ((int)day.DayOfWeek + 6) % 7);
+            if (!habit.Days.Contains(weekday) || HashRandom.Value("stays in", resident.Number, date) < .15) continue;
             for (int i = 0; i < habit.Dates; i++)
             {
-                var at = day.AddHours(habit.From + habit.Hours * (i + HashRandom.Value("time", resident.Number, date, i)) / habit.Dates) - settings.TownClock;
+                double hour = habit.From + habit.Hours * (i + HashRandom.Value("time", resident.Number, date, i)) / habit.Dates;
+                var at = day.AddHours(hour) - settings.TownClock;
                 if (at < from || at >= to) continue;
                 long number = date * 10 + i;
-                yield return new(number, Skill.Points(resident.Judges, HashRandom.Value("points", resident.Number, number)), Skill.Compatibility(resident.Judges, HashRandom.Value("couple", resident.Number, number)));
+                long points = Skill.Points(resident.Judges, HashRandom.Value("points", resident.Number, number));
+                yield return new(number, points, Skill.Compatibility(resident.Judges, HashRandom.Value("couple", resident.Number, number)));
             }
         }
     }
@@ -119,10 +128,7 @@ sealed class Town(ServiceSettings settings, ICharacterRules rules)
     /// <summary>Residents' rows on a friends' board: a random part of the owner's friends and, for a resident, the owner too.</summary>
     List<Row> Visits(Db db, Board board, DateTime now)
     {
-        var since = Find(board.Owner) is { } owner
-            ? Residents.Where(resident => resident == owner || owner.Knows.TryGetValue(resident.Name, out string? how) && fond.Contains(how)).ToDictionary(resident => resident.Id, _ => 0L)
-            : db.All<(string Friend, long Since)>("SELECT friend, since FROM friends WHERE player = @Owner AND lost IS NULL AND friend LIKE 'town-%'", board)
-                .ToDictionary(friend => friend.Friend, friend => friend.Since);
+        var since = FriendsOfOwner(db, board);
         return since.Count == 0 ? [] : Rows(board, resident =>
         {
             if (!since.TryGetValue(resident.Id, out long friends) || HashRandom.Value(board.Code, resident.Number) > .4) return null;
@@ -131,7 +137,24 @@ sealed class Town(ServiceSettings settings, ICharacterRules rules)
         });
     }
 
+    /// <summary>Residents who know a board's owner, by id, and since when.</summary>
+    Dictionary<string, long> FriendsOfOwner(Db db, Board board)
+    {
+        if (Find(board.Owner) is { } owner)
+        {
+            bool IsFond(Resident other) => owner.Knows.TryGetValue(other.Name, out string? how) && fond.Contains(how);
+            return Residents.Where(other => other == owner || IsFond(other)).ToDictionary(other => other.Id, _ => 0L);
+        }
+        return db.All<(string Id, long Since)>("""
+            SELECT friend, since FROM friends WHERE player = @Owner AND lost IS NULL AND friend LIKE 'town-%'
+            """, board).ToDictionary(friend => friend.Id, friend => friend.Since);
+    }
+
     /// <summary>Grows every week.</summary>
-    public static long LoveRankOf(Resident resident, DateTime now) =>
-        10 + (resident.Judges - 55) * 6 + Calendar.Theme(now) / 2 * (resident.Judges - 48) / 24 + (long)(HashRandom.Value("love", resident.Number) * 20);
+    public static long LoveRankOf(Resident resident, DateTime now)
+    {
+        long first = 10 + (resident.Judges - 55) * 6 + (long)(HashRandom.Value("love", resident.Number) * 20);
+        long weeks = Calendar.Theme(now) / 2;
+        return first + weeks * (resident.Judges - 48) / 24;
+    }
 }
