@@ -20,7 +20,8 @@ sealed class AddressRateLimiter(ServerSettings settings)
 
     static readonly TimeSpan retry = TimeSpan.FromSeconds(.5);
 
-    static readonly HashSet<string> withPassword = ["authenticate", "register", "changeUserDetails"], signIns = [.. withPassword, "authenticateDevice"];
+    static readonly HashSet<string> withPassword = ["authenticate", "register", "changeUserDetails"];
+    static readonly HashSet<string> signIns = [.. withPassword, "authenticateDevice"];
 
     /// <summary>Hashing a password takes as long as hundreds of other requests.</summary>
     public static bool HasPassword(string kind) => withPassword.Contains(kind);
@@ -58,7 +59,8 @@ sealed class AddressRateLimiter(ServerSettings settings)
         {
             var state = new ConnectionState();
             connection.Features.Set(state);
-            using var timeout = new Timer(_ => { if (!state.HasSentRequest) connection.Abort(); }, null, TimeSpan.FromSeconds(limits.SecondsOfSilence), Timeout.InfiniteTimeSpan);
+            using var timeout = new Timer(_ => { if (!state.HasSentRequest) connection.Abort(); }, null,
+                TimeSpan.FromSeconds(limits.SecondsOfSilence), Timeout.InfiniteTimeSpan);
             // A game that opens a connection waits for it, and need not know that its address sends too much.
             while (!requests.Take(origin, ConnectionCost)) await Task.Delay(retry, connection.ConnectionClosed);
             await next(connection);
@@ -78,13 +80,18 @@ sealed class AddressRateLimiter(ServerSettings settings)
         try
         {
             using var save = length > limits.LargestRequest ? saves.AttemptAcquire(origin) : null;
-            if (isAllowed && save is not { IsAcquired: false } && requests.Take(origin, 1 + length / limits.LargestRequest)) await next(context);
+            bool isWithinLimits = isAllowed && save is not { IsAcquired: false } && requests.Take(origin, 1 + length / limits.LargestRequest);
+            if (isWithinLimits) await next(context);
             else context.Response.StatusCode = StatusCodes.Status429TooManyRequests;
         }
         finally { if (isForwarded && isAllowed) connections.Release(origin); }
     }
 
-    public bool Allow(string origin, string kind) => kind == "GET_BEST_PARTNER" ? requests.Take(origin, PartnerCost) : !signIns.Contains(kind) || signInRate.Take(origin);
+    public bool Allow(string origin, string kind)
+    {
+        if (kind == "GET_BEST_PARTNER") return requests.Take(origin, PartnerCost);
+        return !signIns.Contains(kind) || signInRate.Take(origin);
+    }
 
     /// <summary>Charges for a long answer.</summary>
     public void Charge(string origin, string answer) => requests.Charge(origin, answer.Length / AnswerBytes);
@@ -102,5 +109,7 @@ sealed class AddressRateLimiter(ServerSettings settings)
 
     /// <summary>Key for the rate limits. Of an IPv6 address the first 56 bits: many households get all addresses that begin with them.</summary>
     static string OriginOf(IPAddress? address, int bytes = 7) =>
-        address is { AddressFamily: AddressFamily.InterNetworkV6 } ? Convert.ToHexString(address.GetAddressBytes().AsSpan(0, bytes)) : $"{address}";
+        address is { AddressFamily: AddressFamily.InterNetworkV6 }
+            ? Convert.ToHexString(address.GetAddressBytes().AsSpan(0, bytes))
+            : $"{address}";
 }

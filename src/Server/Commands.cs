@@ -44,9 +44,11 @@ static class Commands
         if (command != "backup") DiskSpace.FreeReserve(settings);
         using var store = settings.OpenStore();
         var admin = new StoreAdmin(store, new MailFolder(settings.Mails));
-        bool isHour = DateTime.TryParseExact(what, timeFormat, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal, out var hour);
+        const DateTimeStyles utc = DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal;
+        bool isHour = DateTime.TryParseExact(what, timeFormat, CultureInfo.InvariantCulture, utc, out var hour);
         string who = what.Trim();
-        if (command is "delete" or "unrank" && !isHour && HasNamesakes(admin, who)) return Ask(admin, who, $"Several players are called {who}.");
+        if (command is "delete" or "unrank" && !isHour && HasNamesakes(admin, who))
+            return Ask(admin, who, $"Several players are called {who}.");
         switch (command)
         {
             case "delete" when isHour:
@@ -57,7 +59,8 @@ static class Commands
                 Console.WriteLine($"{admin.Unrank(hour)} accounts of this hour are off the boards.");
                 return 0;
             case "unrank":
-                return Report(admin, who, admin.Unrank(who) is var (player, born) ? $"{player} is off the boards. The account was made at {Write(born)}." : null);
+                return Report(admin, who, admin.Unrank(who) is var (player, born)
+                    ? $"{player} is off the boards. The account was made at {Write(born)}." : null);
             case "backup": admin.BackUp(what); break;
         }
         Console.WriteLine("Done.");

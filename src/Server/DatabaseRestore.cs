@@ -46,14 +46,17 @@ static class DatabaseRestore
     /// <summary>Finishes a restore of the SQLite database that was killed. Call it before the database is opened.</summary>
     public static void Recover(ServerSettings settings)
     {
-        foreach (string restored in Directory.GetFiles(settings.Folder, $"{Path.GetFileName(settings.OwnDatabase)}.*{Complete}")) Replace(settings, restored);
+        foreach (string restored in Copies(settings, Complete)) Replace(settings, restored);
         DeleteUnfinished(settings);
     }
 
     static void DeleteUnfinished(ServerSettings settings)
     {
-        foreach (string file in Directory.GetFiles(settings.Folder, $"{Path.GetFileName(settings.OwnDatabase)}.*{Unfinished}*")) File.Delete(file);
+        foreach (string file in Copies(settings, $"{Unfinished}*")) File.Delete(file);
     }
+
+    static string[] Copies(ServerSettings settings, string ending) =>
+        Directory.GetFiles(settings.Folder, $"{Path.GetFileName(settings.OwnDatabase)}.*{ending}");
 
     /// <summary>Copies the backup, which may be on a read-only disk, as opening it would bring it to this release's tables.</summary>
     static void Copy(string backup, string copy)
@@ -106,7 +109,8 @@ static class DatabaseRestore
         {
             // Read-only, SQLite leaves a crashed server's log as it is; but without a log, it would leave a new one behind.
             var mode = File.Exists(path + "-wal") ? SqliteOpenMode.ReadOnly : SqliteOpenMode.ReadWrite;
-            using var database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Mode = mode, Pooling = false }.ToString());
+            var options = new SqliteConnectionStringBuilder { DataSource = path, Mode = mode, Pooling = false };
+            using var database = new SqliteConnection(options.ToString());
             return database.Query<string>("SELECT player FROM deleted").AsList();
         }
         catch (SqliteException) { return []; }

@@ -15,8 +15,9 @@ static class ErrorText
     /// Whether the machine, database or settings caused the error, not a bug. Such messages are safe to log: they quote no player
     /// input.
     /// </summary>
-    public static bool IsExternal(Exception error) =>
-        error is DbException or IOException or UnauthorizedAccessException or SocketException or CryptographicException or AuthenticationException or SslHandshakeException;
+    public static bool IsExternal(Exception error) => error
+        is DbException or IOException or UnauthorizedAccessException or SocketException
+        or CryptographicException or AuthenticationException or SslHandshakeException;
 
     public static bool IsDiskFull(Exception error) =>
         error is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_FULL } or PostgresException { SqlState: PostgresErrorCodes.DiskFull };

@@ -23,7 +23,11 @@ sealed class Health(Store store, DiskSpace space)
     (int, string) Look()
     {
         try { store.CheckWritable(); }
-        catch (DbException error) { return (StatusCodes.Status503ServiceUnavailable, ErrorText.IsDiskFull(error) ? "the disk is full" : "the database does not answer"); }
+        catch (DbException error)
+        {
+            string problem = ErrorText.IsDiskFull(error) ? "the disk is full" : "the database does not answer";
+            return (StatusCodes.Status503ServiceUnavailable, problem);
+        }
         if (space.WasFull) return (StatusCodes.Status503ServiceUnavailable, "the database's disk was full a moment ago");
         return (StatusCodes.Status200OK, space.IsLow ? $"the disk is nearly full: {space.MegabytesFree} MB are left" : "well");
     }

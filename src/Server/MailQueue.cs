@@ -33,8 +33,9 @@ sealed class MailQueue(ServerSettings settings, FaultLog faults) : BackgroundSer
 
     protected override async Task ExecuteAsync(CancellationToken stopping)
     {
-        await Parallel.ForEachAsync(queue.Reader.ReadAllAsync(CancellationToken.None), new ParallelOptions { MaxDegreeOfParallelism = settings.Limits.LettersAtOnce },
-            async (mail, _) => await Deliver(mail, stopping));
+        var mails = queue.Reader.ReadAllAsync(CancellationToken.None);
+        var options = new ParallelOptions { MaxDegreeOfParallelism = settings.Limits.LettersAtOnce };
+        await Parallel.ForEachAsync(mails, options, async (mail, _) => await Deliver(mail, stopping));
         await Task.WhenAll(retries.Values);
     }
 
@@ -55,9 +56,9 @@ sealed class MailQueue(ServerSettings settings, FaultLog faults) : BackgroundSer
         try { await SendBySmtp(mail, stopping); }
         catch (Exception error)
         {
-            bool mayBeRepeated = error is not (SmtpCommandException { StatusCode: >= (SmtpStatusCode)500 } or ParseException or NotSupportedException) && mail.Attempt < Attempts;
+            bool isFinal = error is SmtpCommandException { StatusCode: >= (SmtpStatusCode)500 } or ParseException or NotSupportedException;
             faults.Write(LogLevel.Warning, $"a mail was not sent: {ErrorText.Describe(error)}");
-            if (mayBeRepeated) retries[mail] = Retry(mail, stopping);
+            if (!isFinal && mail.Attempt < Attempts) retries[mail] = Retry(mail, stopping);
             else SaveToFolder(mail);
         }
     }
@@ -73,7 +74,10 @@ sealed class MailQueue(ServerSettings settings, FaultLog faults) : BackgroundSer
     void SaveToFolder(Email mail)
     {
         try { folder.Send(mail.Address, mail.Subject, mail.Text); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { faults.Write(LogLevel.Error, $"a mail is lost: {ErrorText.Describe(error)}"); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            faults.Write(LogLevel.Error, $"a mail is lost: {ErrorText.Describe(error)}");
+        }
     }
 
     async Task SendBySmtp(Email mail, CancellationToken stopping)
@@ -83,10 +87,15 @@ sealed class MailQueue(ServerSettings settings, FaultLog faults) : BackgroundSer
         var server = new Uri(settings.Mail);
         using var client = new SmtpClient { Timeout = 20_000 };
         // No encryption to a relay on this machine: its certificate would be self-signed at best.
-        var security = server.Scheme == "smtps" ? SecureSocketOptions.SslOnConnect : server.IsLoopback ? SecureSocketOptions.None : SecureSocketOptions.StartTls;
+        var security = server.Scheme == "smtps" ? SecureSocketOptions.SslOnConnect
+            : server.IsLoopback ? SecureSocketOptions.None
+            : SecureSocketOptions.StartTls;
         await client.ConnectAsync(server.Host, Math.Max(0, server.Port), security, timeout.Token);
-        if (server.UserInfo.Split(':', 2) is [var name, var password]) await client.AuthenticateAsync(Uri.UnescapeDataString(name), Uri.UnescapeDataString(password), timeout.Token);
-        await client.SendAsync(new MimeMessage([MailboxAddress.Parse(settings.MailFrom)], [MailboxAddress.Parse(mail.Address)], mail.Subject, new TextPart("plain") { Text = mail.Text }), timeout.Token);
+        if (server.UserInfo.Split(':', 2) is [var name, var password])
+            await client.AuthenticateAsync(Uri.UnescapeDataString(name), Uri.UnescapeDataString(password), timeout.Token);
+        MailboxAddress from = MailboxAddress.Parse(settings.MailFrom), to = MailboxAddress.Parse(mail.Address);
+        var message = new MimeMessage([from], [to], mail.Subject, new TextPart("plain") { Text = mail.Text });
+        await client.SendAsync(message, timeout.Token);
         await client.DisconnectAsync(true, timeout.Token);
     }
 }

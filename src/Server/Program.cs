@@ -1,4 +1,5 @@
 using System.Net.Sockets;
+using Zelva.Backend;
 using Zelva.Core;
 using Zelva.Rules;
 using Zelva.Server;
@@ -9,14 +10,17 @@ try
     var settings = ServerSettings.Read(options);
     if (words.Length > 0) return Commands.Run(words, settings);
 
-    if (!CurrentBundleVersion.IsVersion(settings.OldestGame)) throw new FormatException($"OldestGame: '{settings.OldestGame}' is no version, as {CurrentBundleVersion.version} is.");
+    if (!CurrentBundleVersion.IsVersion(settings.OldestGame))
+        throw new FormatException($"OldestGame: '{settings.OldestGame}' is no version, as {CurrentBundleVersion.version} is.");
 
     // .NET looks for the user's certificates in HOME, which a service user does not have.
     if (!Directory.Exists(Environment.GetEnvironmentVariable("HOME"))) Environment.SetEnvironmentVariable("HOME", settings.Folder);
     var content = ContentFolder.Find();
     var builder = WebApplication.CreateBuilder(new WebApplicationOptions { Args = options, ContentRootPath = AppContext.BaseDirectory });
-    await using var app = ServerApp.Build(builder, settings, new GameCharacterRules(content), new() { ReadContent = content.ReadText, Dates = DateLimitsFinder.Find(content) }, TimeProvider.System);
-    app.MapGet("/news/{name}", (string name) => Path.GetFileName(name) == name && content.ReadBytes($"News/{name}") is { } picture ? Results.Bytes(picture, "image/jpeg") : Results.NotFound());
+    var service = new ServiceSettings { ReadContent = content.ReadText, Dates = DateLimitsFinder.Find(content) };
+    await using var app = ServerApp.Build(builder, settings, new GameCharacterRules(content), service, TimeProvider.System);
+    app.MapGet("/news/{name}", (string name) => Path.GetFileName(name) == name && content.ReadBytes($"News/{name}") is { } picture
+        ? Results.Bytes(picture, "image/jpeg") : Results.NotFound());
     PrivacyPages.Map(app, content, settings);
     try { await app.RunAsync(); }
     catch (SocketException error) { throw new IOException($"Port {settings.Port} cannot be opened: {error.Message}", error); }

@@ -4,7 +4,9 @@ using Zelva.Backend;
 namespace Zelva.Server;
 
 /// <summary>HTTP endpoint for the game's requests: passes them to the service, and rejects large, slow or too frequent ones.</summary>
-sealed class RequestHandler(Service players, ServerSettings settings, AddressRateLimiter rateLimiter, DiskSpace space, TimeProvider clock, ILogger log, FaultLog faults)
+sealed class RequestHandler(
+    Service players, ServerSettings settings, AddressRateLimiter rateLimiter, DiskSpace space,
+    TimeProvider clock, ILogger log, FaultLog faults)
 {
     static readonly TimeSpan slow = TimeSpan.FromSeconds(1), longestUpload = TimeSpan.FromMinutes(1);
 
@@ -15,7 +17,8 @@ sealed class RequestHandler(Service players, ServerSettings settings, AddressRat
     readonly Limits limits = settings.Limits;
 
     // Slow password requests have workers of their own.
-    readonly WorkerSlots workers = new(settings.Database == "" ? MaxConcurrentSqlite : MaxConcurrent), passwordWorkers = new(Math.Max(1, Environment.ProcessorCount / 2));
+    readonly WorkerSlots workers = new(settings.Database == "" ? MaxConcurrentSqlite : MaxConcurrent);
+    readonly WorkerSlots passwordWorkers = new(Math.Max(1, Environment.ProcessorCount / 2));
     readonly ConcurrencyLimit waiting = new(settings.Limits.WaitingRequests, settings.Limits.ConnectionsPerAddress);
 
     public async Task<IResult> Handle(HttpContext context)
@@ -29,10 +32,13 @@ sealed class RequestHandler(Service players, ServerSettings settings, AddressRat
         try
         {
             if (!rateLimiter.Allow(origin, request.Kind)) return Results.StatusCode(StatusCodes.Status429TooManyRequests);
-            var (answer, took) = await (AddressRateLimiter.HasPassword(request.Kind) ? passwordWorkers : workers).Run(network, () => players.Handle(TokenOf(context.Request), request, clock.GetUtcNow().UtcDateTime, origin));
+            var slots = AddressRateLimiter.HasPassword(request.Kind) ? passwordWorkers : workers;
+            var (answer, took) = await slots.Run(network, () =>
+                players.Handle(TokenOf(context.Request), request, clock.GetUtcNow().UtcDateTime, origin));
             string outcome = answer.Errors?.First().Value?.ToString() ?? "answered";
             log.LogDebug("{Kind} {Outcome} {Milliseconds}", Short(request.Kind), Short(outcome), (int)took.TotalMilliseconds);
-            if (took > slow) faults.Write(LogLevel.Warning, "requests take longer than a second: this machine or its database has too much to do");
+            if (took > slow)
+                faults.Write(LogLevel.Warning, "requests take longer than a second: this machine or its database has too much to do");
             context.Response.Headers.Date = $"{clock.GetUtcNow():R}";           // sets game time
             string text = answer.ToString();
             rateLimiter.Charge(origin, text);
@@ -41,7 +47,8 @@ sealed class RequestHandler(Service players, ServerSettings settings, AddressRat
         catch (Exception error) when (error is not OperationCanceledException)
         {
             if (ErrorText.IsDiskFull(error)) space.ReportFull();
-            faults.Write(LogLevel.Error, ErrorText.IsExternal(error) ? ErrorText.Describe(error) : $"{Short(request.Kind)} failed: {ErrorText.Describe(error)}");
+            string fault = ErrorText.Describe(error);
+            faults.Write(LogLevel.Error, ErrorText.IsExternal(error) ? fault : $"{Short(request.Kind)} failed: {fault}");
             return Results.StatusCode(StatusCodes.Status500InternalServerError);
         }
         finally { waiting.Release(network); }
@@ -57,7 +64,8 @@ sealed class RequestHandler(Service players, ServerSettings settings, AddressRat
         {
             int beginning = Math.Min(length, limits.LargestRequest);
             await context.Request.Body.ReadExactlyAsync(body.AsMemory(0, beginning), timeout.Token);
-            if (length > beginning && Request.KindOf(body.AsSpan(0, beginning)) != "UPLOAD_CLOUD_SAVE") return (StatusCodes.Status413PayloadTooLarge, null);
+            if (length > beginning && Request.KindOf(body.AsSpan(0, beginning)) != "UPLOAD_CLOUD_SAVE")
+                return (StatusCodes.Status413PayloadTooLarge, null);
             await context.Request.Body.ReadExactlyAsync(body.AsMemory(beginning, length - beginning), timeout.Token);
             return (StatusCodes.Status400BadRequest, Request.Parse(body.AsSpan(0, length)));
         }

@@ -16,7 +16,8 @@ public static class ServerApp
     static readonly TimeSpan rest = TimeSpan.FromSeconds(5);
 
     /// <param name="service">Settings of the service. Mail and staff come from the server's settings.</param>
-    public static WebApplication Build(WebApplicationBuilder builder, ServerSettings settings, ICharacterRules rules, ServiceSettings service, TimeProvider clock)
+    public static WebApplication Build(
+        WebApplicationBuilder builder, ServerSettings settings, ICharacterRules rules, ServiceSettings service, TimeProvider clock)
     {
         Directory.CreateDirectory(settings.Folder);
         var rateLimiter = new AddressRateLimiter(settings);
@@ -34,10 +35,17 @@ public static class ServerApp
                 listen.UseHttps(new TlsHandshakeCallbackOptions { OnConnection = _ => new(certificates.GetOptions()) });
             });
         });
-        builder.Logging.ClearProviders().AddSimpleConsole(console => (console.SingleLine, console.UseUtcTimestamp, console.TimestampFormat) = (true, true, "yyyy-MM-dd HH:mm:ss "))
-            .AddFilter("Microsoft.AspNetCore", LogLevel.Error).AddFilter("Microsoft.Extensions.Hosting", LogLevel.Critical);        // Program logs startup errors
+        builder.Logging.ClearProviders()
+            .AddSimpleConsole(console =>
+            {
+                (console.SingleLine, console.UseUtcTimestamp) = (true, true);
+                console.TimestampFormat = "yyyy-MM-dd HH:mm:ss ";
+            })
+            .AddFilter("Microsoft.AspNetCore", LogLevel.Error)
+            .AddFilter("Microsoft.Extensions.Hosting", LogLevel.Critical);          // Program logs startup errors
 
-        builder.Services.AddSingleton(settings).AddSingleton<DatabaseLock>().AddSingleton<FaultLog>().AddSingleton<Certificates>().AddSingleton<MailQueue>().AddHostedService(services => services.GetRequiredService<MailQueue>());
+        builder.Services.AddSingleton(settings).AddSingleton<DatabaseLock>().AddSingleton<FaultLog>().AddSingleton<Certificates>()
+            .AddSingleton<MailQueue>().AddHostedService(services => services.GetRequiredService<MailQueue>());
         builder.Services.Configure<ForwardedHeadersOptions>(headers =>
         {
             (headers.ForwardedHeaders, headers.ForwardLimit) = (ForwardedHeaders.XForwardedFor, settings.Proxies);
@@ -66,10 +74,12 @@ public static class ServerApp
             Note = note => log.LogWarning("{Note}", note),
         });
         var handler = new RequestHandler(players, settings, rateLimiter, space, clock, log, faults);
-        ThreadPool.SetMinThreads(2 * RequestHandler.MaxConcurrent, Environment.ProcessorCount);           // requests block on the database, others must still run
+        // Requests block on the database, and other work must still run.
+        ThreadPool.SetMinThreads(2 * RequestHandler.MaxConcurrent, Environment.ProcessorCount);
 
         var maintenance = Task.CompletedTask;
-        app.Lifetime.ApplicationStarted.Register(() => maintenance = RunMaintenance(players, space, new MailFolder(settings.Mails), clock, faults, app.Lifetime.ApplicationStopping));
+        var (mails, stopping) = (new MailFolder(settings.Mails), app.Lifetime.ApplicationStopping);
+        app.Lifetime.ApplicationStarted.Register(() => maintenance = RunMaintenance(players, space, mails, clock, faults, stopping));
         app.Lifetime.ApplicationStopped.Register(() =>
         {
             maintenance.Wait();         // may still be writing to the database or the folder
@@ -90,8 +100,10 @@ public static class ServerApp
         {
             // Of a known proxy, UseForwardedHeaders has stored the address.
             var headers = context.Request.Headers;
-            if (headers.ContainsKey("X-Forwarded-For") && !headers.ContainsKey("X-Original-For") && Interlocked.Exchange(ref warnings, 1) == 0)
-                log.LogWarning("a machine that is not in ProxyAddresses has sent X-Forwarded-For: if it is a proxy of yours, add it, as all its players count as one");
+            bool isUnknownProxy = headers.ContainsKey("X-Forwarded-For") && !headers.ContainsKey("X-Original-For");
+            if (isUnknownProxy && Interlocked.Exchange(ref warnings, 1) == 0)
+                log.LogWarning("a machine that is not in ProxyAddresses has sent X-Forwarded-For: "
+                    + "if it is a proxy of yours, add it, as all its players count as one");
             return next(context);
         };
     }
@@ -100,7 +112,8 @@ public static class ServerApp
     static bool IsRuntimeGone => !Directory.Exists(RuntimeEnvironment.GetRuntimeDirectory());
 
     /// <summary>Pays closed boards, and deletes expired rows and mails, in the background. Players' requests go first.</summary>
-    static async Task RunMaintenance(Service service, DiskSpace space, MailFolder mails, TimeProvider clock, FaultLog faults, CancellationToken stopping)
+    static async Task RunMaintenance(
+        Service service, DiskSpace space, MailFolder mails, TimeProvider clock, FaultLog faults, CancellationToken stopping)
     {
         while (!stopping.IsCancellationRequested)
         {
@@ -113,7 +126,8 @@ public static class ServerApp
                 if (space.IsLow) faults.Write(LogLevel.Warning, "the disk is nearly full: new accounts and cloud saves are refused");
             }
             catch (Exception error) { faults.Write(LogLevel.Error, ErrorText.Describe(error)); }
-            if (IsRuntimeGone) faults.Write(LogLevel.Error, "the .NET that runs the server was updated: restart the server, or mails and other things may fail");
+            if (IsRuntimeGone)
+                faults.Write(LogLevel.Error, "the .NET that runs the server was updated: restart the server, or mails and other things may fail");
             if (!isMore) await Task.Delay(rest, stopping).ContinueWith(_ => { });
         }
     }

@@ -13,7 +13,10 @@ public sealed record ServerSettings
     public static ServerSettings Read(string[] options)
     {
         var given = new ConfigurationBuilder()
-            .AddIniFile(Path.Combine(AppContext.BaseDirectory, "server.ini"), optional: true).AddEnvironmentVariables("ZELVA_").AddCommandLine(options).Build();
+            .AddIniFile(Path.Combine(AppContext.BaseDirectory, "server.ini"), optional: true)
+            .AddEnvironmentVariables("ZELVA_")
+            .AddCommandLine(options)
+            .Build();
         return (given.Get<ServerSettings>() ?? new()) with { Limits = given.Get<Limits>() ?? new() };
     }
 
@@ -24,7 +27,9 @@ public sealed record ServerSettings
     public string Database { get; init; } = "";
 
     /// <summary>Folder for the server's files: database, certificate, undeliverable mail.</summary>
-    public string Folder { get; init; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "ZelvaServer");
+    public string Folder { get; init; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+        "ZelvaServer");
 
     internal string OwnDatabase => Path.Combine(Folder, "players.db");
     internal string Mails => Path.Combine(Folder, "mail");
@@ -65,8 +70,16 @@ public sealed record ServerSettings
     /// </summary>
     public string ProxyAddresses { get; init; } = "127.0.0.0/8, ::1";
 
-    internal IEnumerable<IPNetwork> ProxyNetworks => Proxies == 0 ? [] : ProxyAddresses.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(text =>
-        IPNetwork.TryParse(text.Contains('/') ? text : $"{text}/{(text.Contains(':') ? 128 : 32)}", out var network) ? network : throw new FormatException($"ProxyAddresses: '{text}' is no IP address or network."));
+    internal IEnumerable<IPNetwork> ProxyNetworks => Proxies == 0 ? []
+        : ProxyAddresses.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(ParseNetwork);
+
+    /// <summary>Also parses a single address, as a network of its own.</summary>
+    static IPNetwork ParseNetwork(string text)
+    {
+        int addressBits = text.Contains(':') ? 128 : 32;
+        return IPNetwork.TryParse(text.Contains('/') ? text : $"{text}/{addressBits}", out var network) ? network
+            : throw new FormatException($"ProxyAddresses: '{text}' is no IP address or network.");
+    }
 
     /// <summary>Each limit is a setting of its own, by its name.</summary>
     public Limits Limits { get; init; } = new();
