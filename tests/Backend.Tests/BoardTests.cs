@@ -15,7 +15,11 @@ public sealed class BoardTests
         Parallel.For(0, threads, new() { MaxDegreeOfParallelism = threads }, thread =>
         {
             var chance = new Random(thread);
-            for (int i = 0; i < rows; i++) store.Transact(db => boards.Post(db, board, $"player{thread}.{chance.Next(rows)}", now, _ => (chance.Next(2000) * (1 + i / 300), 0)));
+            for (int i = 0; i < rows; i++)
+            {
+                string player = $"player{thread}.{chance.Next(rows)}";
+                store.Transact(db => boards.Post(db, board, player, now, _ => (chance.Next(2000) * (1 + i / 300), 0)));
+            }
         });
 
         store.Transact(db =>
@@ -52,7 +56,11 @@ public sealed class BoardTests
             for (int i = 0; i < players; i++)
             {
                 string id = i % 300 == 0 ? early[i / 300].Id : $"late{i}";
-                db.Run("INSERT INTO players (id, name, made_by, born, news_until, dates_until, boards_checked) VALUES (@id, @id, '', 0, 0, 0, 0) ON CONFLICT (id) DO NOTHING", new { id });
+                db.Run("""
+                    INSERT INTO players (id, name, made_by, born, news_until, dates_until, boards_checked)
+                    VALUES (@id, @id, '', 0, 0, 0, 0)
+                    ON CONFLICT (id) DO NOTHING
+                    """, new { id });
                 boards.Post(db, board, id, now, _ => (1000 * i % 70_001, 0));
             }
         });
@@ -63,13 +71,21 @@ public sealed class BoardTests
         store.Transact(db =>
         {
             var rows = boards.Top(db, board, players + 100, board.Closes);
-            var paid = db.All<(string Player, string Content)>("SELECT player, content FROM parcels WHERE what = @Code", board).ToDictionary(parcel => parcel.Player, parcel => Json.Object(parcel.Content));
+            var paid = db.All<(string Player, string Content)>("SELECT player, content FROM parcels WHERE what = @Code", board)
+                .ToDictionary(parcel => parcel.Player, parcel => Json.Object(parcel.Content));
             Assert.Equal(players, paid.Count);
             foreach (var (row, i) in rows.Select((row, i) => (row, i)).Where(it => !Resident.IsOne(it.row.Player)))
             {
-                long entries = rows.Count, love = PrizeTable.For(board.Kind, PrizeTable.Tier(board.Kind, i + 1, entries)).Where(prize => prize.Item == Prize.LoveRank).Sum(prize => prize.Amount);
-                Assert.Equal((i + 1, PrizeTable.Percent(i + 1, entries), entries), ((int)paid[row.Player]["rank"]!, (long)paid[row.Player]["percent"]!, (long)paid[row.Player]["entries"]!));
-                Assert.Equal((love, 1), db.One<(long, long)>("SELECT love_rank, (SELECT SUM(count) FROM awards WHERE player = id) FROM players WHERE id = @Player", row));
+                long rank = i + 1, entries = rows.Count;
+                var told = paid[row.Player];
+                Assert.Equal(
+                    (rank, PrizeTable.Percent(rank, entries), entries),
+                    ((long)told["rank"]!, (long)told["percent"]!, (long)told["entries"]!));
+                var prizes = PrizeTable.For(board.Kind, PrizeTable.Tier(board.Kind, rank, entries));
+                long love = prizes.Where(prize => prize.Item == Prize.LoveRank).Sum(prize => prize.Amount);
+                Assert.Equal((love, 1), db.One<(long, long)>("""
+                    SELECT love_rank, (SELECT SUM(count) FROM awards WHERE player = id) FROM players WHERE id = @Player
+                    """, row));
                 Assert.Equal(love, boards.Find(db, Board.LoveRank, row.Player)?.Score ?? 0);
             }
             var loved = boards.Top(db, Board.LoveRank, players, backend.Now);
@@ -78,7 +94,8 @@ public sealed class BoardTests
 
         backend.Now = board.Closes.AddDays(61);
         while (servers[0].RunMaintenance(backend.Now)) { }
-        foreach (string table in new[] { "scores", "blocks", "moves" }) Assert.Equal(0, store.Transact(db => db.One<long>($"SELECT COUNT(*) FROM {table} WHERE board = @Code", board)));
+        long RowsIn(string table) => store.Transact(db => db.One<long>($"SELECT COUNT(*) FROM {table} WHERE board = @Code", board));
+        Assert.Equal([0, 0, 0], new[] { "scores", "blocks", "moves" }.Select(RowsIn));
     }
 
     /// <summary>Here the last release's festival began a day earlier. A newer release also had a board of its own.</summary>
@@ -89,7 +106,8 @@ public sealed class BoardTests
         var dayBefore = Festival.OfMonth(MonthTests.start).Start.AddHours(-15);
         var backend = new TestBackend(new Service(store, new PlainCharacterRules(), TestBackend.Settings()).Handle, dayBefore);
         var (anna, ben) = (backend.Arrive("Anna"), backend.Arrive("Ben"));
-        long before = Calendar.ToEpoch(backend.Now.Date), now = Calendar.ToEpoch(backend.Now.Date.AddDays(1)), closes = Calendar.ToEpoch(backend.Now.Date.AddDays(4).AddHours(2));
+        long before = Calendar.ToEpoch(backend.Now.Date), now = Calendar.ToEpoch(backend.Now.Date.AddDays(1));
+        long closes = Calendar.ToEpoch(backend.Now.Date.AddDays(4).AddHours(2));
         store.Transact(db =>
         {
             var board = new Board(BoardKind.Festival, Calendar.FromEpoch(before), Calendar.FromEpoch(closes));
@@ -190,7 +208,8 @@ public sealed class BoardTests
     public void Each_place_has_its_prize(string board, string item, string amounts)
     {
         var kind = Enum.Parse<BoardKind>(board);
-        var prizes = new[] { 1, 2, 3, 4, 5, 6, 10, 11, 20, 21, 25, 26, 50, 51 }.Select(rank => PrizeTable.For(kind, PrizeTable.Tier(kind, rank, 100)).FirstOrDefault()).ToList();
+        int[] ranks = [1, 2, 3, 4, 5, 6, 10, 11, 20, 21, 25, 26, 50, 51];
+        var prizes = ranks.Select(rank => PrizeTable.For(kind, PrizeTable.Tier(kind, rank, 100)).FirstOrDefault()).ToList();
         Assert.Equal(amounts, string.Join(' ', prizes.Select(prize => prize?.Amount ?? 0)));
         Assert.All(prizes.Take(9), prize => Assert.Equal(item, prize!.Item));
     }
@@ -210,11 +229,14 @@ public sealed class BoardTests
     public void A_vote_whose_points_were_left_behind_counts_when_the_theme_ends()
     {
         using var store = Store.InMemory();
-        var backend = new TestBackend(new Service(store, new PlainCharacterRules(), TestBackend.Settings()).Handle, now);
+        var backend = TestBackend.On(store, now);
         var (anna, ben) = (backend.Register("AnnaBell"), backend.Register("BenByrne"));
         anna.Ask("UPLOAD_CHARACTER_FOR_NEXT_YON", ("character", "{}"), ("expression", "happy player"));
         long theme = Calendar.Theme(now) + 1;
-        store.Transact(db => db.Run("INSERT INTO ballots (theme, voter, entry, votes_before, at, given) VALUES (@theme, @voter, @entry, 0, 0, 1000)", new { theme, voter = ben.Id, entry = anna.Id }));
+        store.Transact(db => db.Run("""
+            INSERT INTO ballots (theme, voter, entry, votes_before, at, given)
+            VALUES (@theme, @voter, @entry, 0, 0, 1000)
+            """, new { theme, voter = ben.Id, entry = anna.Id }));
         backend.Now = Calendar.ThemeStart(theme + 1).AddHours(1);
         Assert.Equal(1, (long)anna.Ask("GET_YON_RESULTS")["playerRank"]!);
         Assert.Equal(1, (long)anna.Ask("GET_YON_RESULTS")["playerRank"]!);

@@ -33,8 +33,11 @@ public sealed class ConcurrencyTests
     }
 
     [PostgresFact]
-    public void Only_one_gets_a_name() =>
-        Assert.Single(AtOnce(i => (null, new("register", new() { ["userName"] = "AnnaBell", ["password"] = "12345678" }, $"request {i}"))), answer => answer.Errors is null);
+    public void Only_one_gets_a_name()
+    {
+        var answers = AtOnce(i => (null, new("register", new() { ["userName"] = "AnnaBell", ["password"] = "12345678" }, $"request {i}")));
+        Assert.Single(answers, answer => answer.Errors is null);
+    }
 
     [PostgresFact]
     public void A_request_that_arrives_twelve_times_counts_once()
@@ -48,10 +51,15 @@ public sealed class ConcurrencyTests
     public void Two_who_ask_each_other_make_one_request()
     {
         var (anna, ben) = (backend.Arrive("Anna"), backend.Arrive("Ben"));
-        var answers = AtOnce(i => (i % 2 == 0 ? anna.Token : ben.Token, new("FRIEND_REQUEST", new() { ["player_id"] = i % 2 == 0 ? ben.Id : anna.Id, ["message"] = "" }, $"request {i}")));
+        var answers = AtOnce(i =>
+        {
+            var (sender, receiver) = i % 2 == 0 ? (anna, ben) : (ben, anna);
+            return (sender.Token, new("FRIEND_REQUEST", new() { ["player_id"] = receiver.Id, ["message"] = "" }, $"request {i}"));
+        });
         Assert.Single(answers, answer => answer.Errors is null);
         // Residents write to both, too.
-        string?[] senders = [.. new[] { anna, ben }.SelectMany(player => player.Ask("inbox")["messages"]!.AsArray()).Select(message => (string?)message!["data"]!["senderId"])];
+        string?[] senders = [.. new[] { anna, ben }.SelectMany(player => player.Ask("inbox")["messages"]!.AsArray())
+            .Select(message => (string?)message!["data"]!["senderId"])];
         Assert.Single(senders, sender => sender == anna.Id || sender == ben.Id);
     }
 

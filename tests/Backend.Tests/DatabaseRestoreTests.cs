@@ -26,7 +26,7 @@ public sealed class DatabaseRestoreTests : IDisposable
         File.Delete(backup);
     }
 
-    static void SignIn(Store store, string name) => new TestBackend(new Service(store, new PlainCharacterRules(), new()).Handle, MonthTests.start).Arrive(name);
+    static void SignIn(Store store, string name) => TestBackend.On(store, settings: new()).Arrive(name);
 
     /// <summary>Names of all players, after which the database is closed.</summary>
     static string Players(Store store)
@@ -120,7 +120,7 @@ public sealed class DatabaseRestoreTests : IDisposable
     {
         using (var store = settings.OpenStore())
         {
-            new TestBackend(new Service(store, new PlainCharacterRules(), new()).Handle, MonthTests.start).Register("AnnaBell");
+            TestBackend.On(store, settings: new()).Register("AnnaBell");
             SignIn(store, "annabell");
         }
         Assert.Equal(1, Commands.Run(["delete", "AnnaBell"], settings));

@@ -8,7 +8,11 @@ public sealed class HostileTests
 {
     static readonly string[] sql = ["'; DROP TABLE players; --", "x' OR '1'='1", "town-%", "\0", "\ud800", "{0}@Id", new('x', 100_000)];
 
-    static readonly Func<JsonNode?>[] odd = [.. sql.Select(text => (Func<JsonNode?>)(() => text)), () => null, () => long.MaxValue, () => -1, () => 0.5, () => true, () => new JsonArray(1, null), () => new JsonObject { ["a"] = 1 }];
+    static readonly Func<JsonNode?>[] odd =
+    [
+        .. sql.Select(text => (Func<JsonNode?>)(() => text)),
+        () => null, () => long.MaxValue, () => -1, () => 0.5, () => true, () => new JsonArray(1, null), () => new JsonObject { ["a"] = 1 },
+    ];
 
     /// <summary>Valid requests, each with all its parameters.</summary>
     static (string Kind, (string Name, JsonNode? Value)[] Attributes)[] ValidRequests(long today) =>
@@ -45,7 +49,7 @@ public sealed class HostileTests
     public void Nothing_that_others_send_touches_a_player(string database)
     {
         using var store = PostgresFactAttribute.Open(database);
-        var backend = new TestBackend(new Service(store, new PlainCharacterRules(), TestBackend.Settings()).Handle, new(2026, 3, 2, 9, 0, 0, DateTimeKind.Utc));
+        var backend = TestBackend.On(store);
         var (anna, ben, mallory) = (backend.Register("AnnaBell"), backend.Register("BenCole"), backend.Register("Mallory"));
         anna.Ask("UPLOAD_AVATAR", ("character", """{"firstName":"Anna"}"""), ("personality", "{}"));
         anna.Ask("UPLOAD_CLOUD_SAVE", ("fileData", "Anna's game"), ("filename", "save1"), ("xp", 10), ("prestige", 0), ("timestamp", 1));
@@ -119,7 +123,8 @@ public sealed class HostileTests
     public void Doors_open_for_those_with_the_key()
     {
         var mail = new Letterbox();
-        var backend = TestBackend.InMemory(settings: TestBackend.Settings() with { Mail = mail, Staff = new Dictionary<string, string> { ["editor"] = "only the editor knows" } });
+        var staff = new Dictionary<string, string> { ["editor"] = "only the editor knows" };
+        var backend = TestBackend.InMemory(settings: TestBackend.Settings() with { Mail = mail, Staff = staff });
         var anna = backend.Register("AnnaBell");
         string Code(string kind, params (string, JsonNode?)[] attributes) => (string?)backend.Send(null, kind, attributes).Errors?.First().Value ?? "welcome";
 
@@ -173,7 +178,9 @@ public sealed class HostileTests
         Assert.Equal((ben.Id, false), (again.Id, again.IsNew));
 
         // Everybody sees an account's id, but only its own device gives it a name. A new password locks that device out, too.
-        Assert.NotEqual(ben.Id, (string)backend.Send(null, "register", ("userName", "Mallory"), ("password", "12345678"), ("deviceId", "the secret device of Mallory"), ("userId", ben.Id)).Data["userId"]!);
+        var mallory = backend.Send(null, "register",
+            ("userName", "Mallory"), ("password", "12345678"), ("deviceId", "the secret device of Mallory"), ("userId", ben.Id));
+        Assert.NotEqual(ben.Id, (string)mallory.Data["userId"]!);
         again.Ask("changeUserDetails", ("userName", "BenCole"), ("password", "12345678"), ("email", "ben@example.org"));
         Code("authenticate", ("action", "requestPasswordRecovery"), ("email", "ben@example.org"));
         Assert.Equal("reset", Code("authenticate", ("action", "resetPassword"), ("token", mail.Codes[^1]), ("newPassword", "brand new key")));
@@ -185,20 +192,25 @@ public sealed class HostileTests
     [InlineData("\u202Ea\u00ADb\uFE0F\u200Dc\u200D\u200Dd\u3164e\U000E0041f", "abcdef")]
     public void Messages_hide_nothing_and_emojis_stay_whole(string sent, string kept) => Assert.Equal(kept, NameFilter.RemoveHidden(sent));
 
-    static readonly DateLimits dates = new(5_000_000, 3_000_000, new Dictionary<string, long> { ["stars"] = 3, ["catsAndCoins"] = 28, ["finalDecision"] = 8, ["bonusTime"] = 33 }, TimeSpan.FromMinutes(1));
+    static readonly Dictionary<string, long> festivalPoints =
+        new() { ["stars"] = 3, ["catsAndCoins"] = 28, ["finalDecision"] = 8, ["bonusTime"] = 33 };
+    static readonly DateLimits dates = new(5_000_000, 3_000_000, festivalPoints, TimeSpan.FromMinutes(1));
 
     [Fact]
     public void What_nobody_can_have_played_counts_nowhere()
     {
         var notes = new List<string>();
-        var backend = TestBackend.InMemory(Festival.OfMonth(new(2026, 3, 1)).Start.AddHours(6), TestBackend.Settings() with { Dates = dates, Note = notes.Add });
+        var morning = Festival.OfMonth(new(2026, 3, 1)).Start.AddHours(6);
+        var backend = TestBackend.InMemory(morning, TestBackend.Settings() with { Dates = dates, Note = notes.Add });
         var mallory = backend.Arrive("Mallory");
         backend.Now = backend.Now.AddMinutes(30);
         long today = new DateTimeOffset(backend.Now.Date).ToUnixTimeMilliseconds();
         (string, (string, JsonNode?)[])[] tooMuch =
         [
-            ("GLOBAL_SCORE", [("SCORE", 5_000_001)]), ("COTD_SCORE", [("SCORE", 16_000_000), ("COMPATIBILITY", 100), ("DAY", today)]),
-            ("FRIEND_SCORE", [("SCORE", 16_000_000), ("COMPATIBILITY", 100), ("ID", mallory.Id)]), ("FESTIVAL_SCORE", [("SCORE", 4), ("DAY", today)]),
+            ("GLOBAL_SCORE", [("SCORE", 5_000_001)]),
+            ("COTD_SCORE", [("SCORE", 16_000_000), ("COMPATIBILITY", 100), ("DAY", today)]),
+            ("FRIEND_SCORE", [("SCORE", 16_000_000), ("COMPATIBILITY", 100), ("ID", mallory.Id)]),
+            ("FESTIVAL_SCORE", [("SCORE", 4), ("DAY", today)]),
         ];
         foreach (var (kind, attributes) in tooMuch) Assert.Equal("impossible", mallory.Refused(kind, attributes));
         Assert.Contains(mallory.Id, Assert.Single(notes));                          // logged once a second
@@ -216,7 +228,15 @@ public sealed class HostileTests
         var backend = TestBackend.InMemory(settings: TestBackend.Settings() with { Dates = dates });
         var anna = backend.Arrive("Anna");
         var start = backend.Now;
-        foreach (var (days, sent, counted) in new[] { (0, 2_000_000, 2_000_000), (0, 5_000_000, 3_000_000), (15, 5_000_000, 4_000_000), (30, 5_000_000, 5_000_000), (60, 5_000_000, 5_000_000) })
+        (int Days, int Sent, int Counted)[] scores =
+        [
+            (0, 2_000_000, 2_000_000),
+            (0, 5_000_000, 3_000_000),
+            (15, 5_000_000, 4_000_000),
+            (30, 5_000_000, 5_000_000),
+            (60, 5_000_000, 5_000_000),
+        ];
+        foreach (var (days, sent, counted) in scores)
         {
             backend.Now = start.AddDays(days);
             anna.Ask("GLOBAL_SCORE", ("SCORE", sent));
@@ -315,12 +335,14 @@ public sealed class HostileTests
         {
             using (var store = Store.InFile(path))
             {
-                var backend = new TestBackend(new Service(store, new PlainCharacterRules(), TestBackend.Settings()).Handle, MonthTests.start);
+                var backend = TestBackend.On(store);
                 var anna = backend.Register("AnnaBell");
                 backend.Arrive("Ben");
-                string kept = Encoding.UTF8.GetString(File.ReadAllBytes(path)) + (File.Exists(path + "-wal") ? Encoding.UTF8.GetString(File.ReadAllBytes(path + "-wal")) : "");
+                string[] files = [path, path + "-wal"];
+                string kept = string.Concat(files.Where(File.Exists).Select(file => Encoding.UTF8.GetString(File.ReadAllBytes(file))));
                 Assert.Contains("AnnaBell", kept);
-                foreach (string secret in new[] { anna.Token, "open, AnnaBell!", "example.org", "secret device" }) Assert.DoesNotContain(secret, kept, StringComparison.OrdinalIgnoreCase);
+                foreach (string secret in new[] { anna.Token, "open, AnnaBell!", "example.org", "secret device" })
+                    Assert.DoesNotContain(secret, kept, StringComparison.OrdinalIgnoreCase);
             }
         }
         finally { foreach (string file in Directory.GetFiles(Path.GetTempPath(), Path.GetFileName(path) + "*")) File.Delete(file); }
@@ -328,7 +350,11 @@ public sealed class HostileTests
 
     /// <param name="page">Name of the table or index whose first page is damaged; empty for the whole file.</param>
     /// <param name="isOneRow">Whether only the page's last row is damaged.</param>
-    [Theory, InlineData("", false, true), InlineData("sessions", false, false), InlineData("sqlite_autoindex_players_1", true, false), InlineData("players", true, true)]
+    [Theory]
+    [InlineData("", false, true)]
+    [InlineData("sessions", false, false)]
+    [InlineData("sqlite_autoindex_players_1", true, false)]
+    [InlineData("players", true, true)]
     public void A_damaged_file_is_put_aside(string page, bool isOneRow, bool isForgotten)
     {
         string path = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid():N}.db");
@@ -341,19 +367,20 @@ public sealed class HostileTests
                 using (var good = Store.InFile(path))
                 {
                     NextRelease.Migrate(good);
-                    var before = new TestBackend(new Service(good, new PlainCharacterRules(), TestBackend.Settings()).Handle, MonthTests.start);
+                    var before = TestBackend.On(good);
                     before.Arrive("Ben");
                     before.Arrive("Anna");
                     number = good.Transact(db => db.One<long>("SELECT rootpage FROM sqlite_master WHERE name = @page", new { page }));
                 }
                 byte[] content = File.ReadAllBytes(path);
                 var damaged = content.AsSpan((int)(number - 1) * 4096, 4096);
-                if (isOneRow) damaged[BinaryPrimitives.ReadUInt16BigEndian(damaged[5..])] = 0;          // a page's header says where its last row begins
+                // A page's header says where its last row begins.
+                if (isOneRow) damaged[BinaryPrimitives.ReadUInt16BigEndian(damaged[5..])] = 0;
                 else damaged.Clear();
                 File.WriteAllBytes(path, content);
             }
             using var store = Store.InFile(path);
-            Assert.Equal(isForgotten, new TestBackend(new Service(store, new PlainCharacterRules(), TestBackend.Settings()).Handle, MonthTests.start).Arrive("Anna").IsNew);
+            Assert.Equal(isForgotten, TestBackend.On(store).Arrive("Anna").IsNew);
             Assert.True(File.Exists(path + ".damaged"));
         }
         finally { foreach (string file in Directory.GetFiles(Path.GetTempPath(), Path.GetFileName(path) + "*")) File.Delete(file); }

@@ -39,7 +39,11 @@ public sealed class LimitsTests : IDisposable
             await server.StopAsync();
             await server.DisposeAsync();
         }
-        var settings = new ServerSettings { Folder = folder, Port = 0, Proxies = proxies, Mail = mail, Limits = limits, Database = database == "SQLite" ? "" : PostgresFactAttribute.NewDatabase() };
+        var settings = new ServerSettings
+        {
+            Folder = folder, Port = 0, Proxies = proxies, Mail = mail, Limits = limits,
+            Database = database == "SQLite" ? "" : PostgresFactAttribute.NewDatabase(),
+        };
         if (proxyAddresses is not null) settings = settings with { ProxyAddresses = proxyAddresses };
         server = ServerApp.Build(WebApplication.CreateBuilder(), settings, new PlainCharacterRules(), new(), new SetClock());
         await server.StartAsync();
@@ -49,7 +53,10 @@ public sealed class LimitsTests : IDisposable
     /// <returns>Error code, "welcome" or, without an answer, the HTTP status.</returns>
     (string Said, JsonObject Data) Post(string from, string? token, string text)
     {
-        using var message = new HttpRequestMessage(HttpMethod.Post, $"https://localhost:{port}/requests") { Content = new StringContent(text, Encoding.UTF8, "application/json") };
+        using var message = new HttpRequestMessage(HttpMethod.Post, $"https://localhost:{port}/requests")
+        {
+            Content = new StringContent(text, Encoding.UTF8, "application/json"),
+        };
         message.Headers.Add("X-Forwarded-For", $"192.0.2.1, {from}");          // the first address is forged
         if (token is not null) message.Headers.Authorization = new AuthenticationHeaderValue("Bearer", token);
         using var response = http.SendAsync(message).Result;
@@ -58,10 +65,22 @@ public sealed class LimitsTests : IDisposable
     }
 
     (string Said, JsonObject Data) Ask(string from, string? token, string kind, params (string Name, JsonNode? Value)[] attributes) =>
-        Post(from, token, new Request(kind, new(attributes.Select(attribute => KeyValuePair.Create(attribute.Name, attribute.Value))), $"{Guid.NewGuid():N}").ToString());
+        Post(from, token, TestBackend.RequestOf(kind, attributes, $"{Guid.NewGuid():N}").ToString());
 
-    string Register(string name, string from) =>
-        (string)Ask(from, null, "register", ("userName", name), ("password", $"open, {name}!"), ("email", $"{name}@example.org"), ("deviceId", $"the machine of {name}")).Data["token"]!;
+    string Register(string name, string from)
+    {
+        var answer = Ask(from, null, "register",
+            ("userName", name), ("password", $"open, {name}!"), ("email", $"{name}@example.org"), ("deviceId", $"the machine of {name}"));
+        return (string)answer.Data["token"]!;
+    }
+
+    /// <summary>Makes a new account.</summary>
+    (string Said, JsonObject Data) Arrive(string from) =>
+        Ask(from, null, "authenticateDevice", ("deviceId", $"{Guid.NewGuid():N}"), ("displayName", "Somebody"));
+
+    /// <summary>Requests a mail to reset a password.</summary>
+    string Forget(string from, string name, string device = "") => Ask(from, null, "authenticate",
+        ("action", "requestPasswordRecovery"), ("email", $"{name}@example.org"), ("deviceId", device)).Said;
 
     /// <summary>Repeats a request and checks after how many the answer changes.</summary>
     static void StopsAfter(int times, string expected, Func<string> ask)
@@ -80,11 +99,17 @@ public sealed class LimitsTests : IDisposable
     [Theory, MemberData(nameof(PostgresFactAttribute.Databases), MemberType = typeof(PostgresFactAttribute))]
     public async Task What_an_account_and_an_address_may_do_has_its_limits(string database)
     {
-        await Open(new() { SignInsPerMinute = 1000, WrongPasswords = 3, WrongPasswordsOfStrangers = 7, LettersPerHour = 2, LettersPerHourToAccount = 1, MegabytesPerHourOfAccount = 2, MegabytesPerHour = 40, FriendRequestsPerDay = 2 }, database);
+        await Open(new()
+        {
+            SignInsPerMinute = 1000, WrongPasswords = 3, WrongPasswordsOfStrangers = 7,
+            LettersPerHour = 2, LettersPerHourToAccount = 1, FriendRequestsPerDay = 2,
+            MegabytesPerHour = 40, MegabytesPerHourOfAccount = 2,
+        }, database);
         string anna = Register("AnnaBell", Anna), mallory = Register("Mallory", Mallory);
 
         // Large requests are rejected by their first bytes, wide or deep ones before they are parsed.
-        string Save(int length) => new Request("UPLOAD_CLOUD_SAVE", new() { ["fileData"] = new string('x', length), ["filename"] = "save1", ["xp"] = 1, ["prestige"] = 0, ["timestamp"] = 1 }).ToString();
+        string Save(int length) => TestBackend.RequestOf("UPLOAD_CLOUD_SAVE",
+            [("fileData", new string('x', length)), ("filename", "save1"), ("xp", 1), ("prestige", 0), ("timestamp", 1)]).ToString();
         string Odd(string attribute) => $$$"""{"kind":"connect","attributes":{"a":{{{attribute}}}}}""";
         Assert.Equal("413", Post(Mallory, mallory, Save(1 << 20)).Said);
         Assert.Equal("413", Post(Mallory, mallory, Odd($"\"{new string('x', 70_000)}\"")).Said);
@@ -100,7 +125,8 @@ public sealed class LimitsTests : IDisposable
         Assert.Equal("welcome", Post(Anna, anna, Save(1_000_000)).Said);
 
         // Wrong passwords block an address, later all unknown devices, but never the owner's own device.
-        string Enter(string from, string password, string device = "") => Ask(from, null, "authenticate", ("userName", "AnnaBell"), ("password", password), ("deviceId", device)).Said;
+        string Enter(string from, string password, string device = "") =>
+            Ask(from, null, "authenticate", ("userName", "AnnaBell"), ("password", password), ("deviceId", device)).Said;
         StopsAfter(3, "too-many-tries", () => Enter(Mallory, "guess"));
         Assert.Equal("welcome", Enter("203.0.113.6", "open, AnnaBell!", "AnnaBell's other machine"));
         StopsAfter(3, "too-many-tries", () => Enter("203.0.113.7", "guess"));
@@ -109,13 +135,12 @@ public sealed class LimitsTests : IDisposable
 
         // Half of an inbox is free for all, then each address has a limit.
         JsonNode? id = Ask(Anna, anna, "connect").Data["userId"];
-        string Befriend(string from) => Ask(from, (string?)Ask(from, null, "authenticateDevice", ("deviceId", $"{Guid.NewGuid():N}"), ("displayName", "")).Data["token"], "FRIEND_REQUEST", ("player_id", (string?)id), ("message", "")).Said;
+        string Befriend(string from) =>
+            Ask(from, (string?)Arrive(from).Data["token"], "FRIEND_REQUEST", ("player_id", (string?)id), ("message", "")).Said;
         for (int i = 0; i < 25; i++) Assert.Equal("welcome", Befriend("203.0.113.9"));
         Assert.Equal(["welcome", "welcome", "too-many-requests", "welcome"], new[] { "203.0.113.9", "203.0.113.9", "203.0.113.9", Anna }.Select(Befriend));
 
         // Mail limits: to one mailbox, and requested by one address. Known devices have their own, together.
-        string Forget(string from, string name, string device = "") =>
-            Ask(from, null, "authenticate", ("action", "requestPasswordRecovery"), ("email", $"{name}@example.org"), ("deviceId", device)).Said;
         Assert.Equal(["recovery", "too-many-tries", "too-many-tries"], new[] { "AnnaBell", "AnnaBell", "Mallory" }.Select(name => Forget(Mallory, name)));
         Assert.Equal("recovery", Forget(Anna, "Mallory"));
         Assert.Equal(["recovery", "too-many-tries"], new[] { "AnnaBell", "AnnaBell" }.Select(name => Forget(Mallory, name, "the machine of AnnaBell")));
@@ -139,7 +164,7 @@ public sealed class LimitsTests : IDisposable
         await Open(new() { SignInsPerMinute = 1 }, proxyAddresses: "192.0.2.0/24, 2001:db8::7");
         Assert.Equal(10, CountSignIns(i => $"203.0.113.{i}"));
 
-        int CountSignIns(Func<int, string> from) => Enumerable.Range(0, 20).Count(i => Ask(from(i), null, "authenticateDevice", ("deviceId", $"{Guid.NewGuid():N}"), ("displayName", "Anna")).Said == "welcome");
+        int CountSignIns(Func<int, string> from) => Enumerable.Range(0, 20).Count(i => Arrive(from(i)).Said == "welcome");
     }
 
     [Fact]
@@ -153,7 +178,7 @@ public sealed class LimitsTests : IDisposable
         await Open(new() { MegabytesFree = int.MaxValue });
         Assert.Contains("the disk is nearly full", await http.GetStringAsync($"https://localhost:{port}/health"));
         Assert.Equal("server-full", Save());
-        Assert.Equal("server-full", Ask(Anna, null, "authenticateDevice", ("deviceId", $"{Guid.NewGuid():N}"), ("displayName", "Ben")).Said);
+        Assert.Equal("server-full", Arrive(Anna).Said);
         Assert.Equal("server-full", Ask(Anna, null, "register", ("userName", "BenCole"), ("password", "12345678")).Said);
         Assert.Equal("welcome", Ask(Anna, null, "authenticate", ("userName", "AnnaBell"), ("password", "open, AnnaBell!")).Said);
         Assert.Equal("welcome", Ask(Anna, anna, "GLOBAL_SCORE", ("SCORE", 1)).Said);
@@ -179,7 +204,10 @@ public sealed class LimitsTests : IDisposable
         var crowd = Enumerable.Range(0, 50).Select(i => Task.Run(() =>
         {
             while (!Volatile.Read(ref isOver))
-                if (Ask($"203.0.113.{i % 5}", null, "authenticate", ("userName", $"{Guid.NewGuid():N}"), ("password", "guess")).Said == "429") Interlocked.Increment(ref refused);
+            {
+                string said = Ask($"203.0.113.{i % 5}", null, "authenticate", ("userName", $"{Guid.NewGuid():N}"), ("password", "guess")).Said;
+                if (said == "429") Interlocked.Increment(ref refused);
+            }
         })).ToArray();
         for (int i = 0; i < 20 || Volatile.Read(ref refused) < 20; i++) Assert.Equal("signed-out", Ask(Anna, null, "connect").Said);
         Volatile.Write(ref isOver, true);
@@ -241,12 +269,13 @@ public sealed class LimitsTests : IDisposable
         {
             string from = name == "AnnaBell" ? Anna : Mallory;
             Register(name, from);
-            Assert.Equal("recovery", Ask(from, null, "authenticate", ("action", "requestPasswordRecovery"), ("email", $"{name}@example.org")).Said);
+            Assert.Equal("recovery", Forget(from, name));
         }
         Assert.True(SpinWait.SpinUntil(() => relay.Posted.Contains("annabell@example.org"), Relay.Slowness / 2));
         // Permanently rejected mail is saved at once.
         string mail = Path.Combine(folder, "mail");
-        Assert.True(SpinWait.SpinUntil(() => Directory.Exists(mail) && Directory.GetFiles(mail).Any(letter => File.ReadAllText(letter).Contains("nobody@")), Relay.Slowness / 3));
+        bool IsSaved() => Directory.Exists(mail) && Directory.GetFiles(mail).Any(letter => File.ReadAllText(letter).Contains("nobody@"));
+        Assert.True(SpinWait.SpinUntil(IsSaved, Relay.Slowness / 3));
         Assert.Equal(1, relay.Refused);
     }
 
@@ -256,7 +285,7 @@ public sealed class LimitsTests : IDisposable
         using var relay = new Relay();
         await Open(new() { LettersPerHour = 5000, LettersPerHourToAccount = 5000, LettersAtOnce = 1, SignInsPerMinute = 1000 }, mail: relay.Address);
         Register("Slow1", Anna);
-        for (int i = 0; i < 1010; i++) Assert.Equal("recovery", Ask(Anna, null, "authenticate", ("action", "requestPasswordRecovery"), ("email", "slow1@example.org")).Said);
+        for (int i = 0; i < 1010; i++) Assert.Equal("recovery", Forget(Anna, "Slow1"));
         Assert.InRange(Directory.GetFiles(Path.Combine(folder, "mail")).Length, 5, 10);
     }
 

@@ -10,6 +10,12 @@ public sealed class MishapTests
 
     static int CountOf(JsonObject announcement, string what) => announcement[what]?.AsArray().Count ?? 0;
 
+    /// <summary>Replaces a content file.</summary>
+    static ServiceSettings Replace(ServiceSettings settings, string name, string content, List<string> notes) => settings with
+    {
+        ReadContent = file => file.EndsWith($"/{name}") ? content : TestBackend.ReadContent(file), Note = notes.Add,
+    };
+
     [Fact]
     public void A_festival_score_counts_once_as_long_as_it_may_be_sent()
     {
@@ -74,11 +80,12 @@ public sealed class MishapTests
     public void A_servers_clock_that_was_a_month_ahead_for_a_moment_keeps_nobody_waiting(string database)
     {
         using var store = PostgresFactAttribute.Open(database);
-        var backend = new TestBackend(new Service(store, new PlainCharacterRules(), TestBackend.Settings()).Handle, new(2026, 3, 2, 9, 0, 0, DateTimeKind.Utc));
+        var backend = TestBackend.On(store);
         var (anna, ben) = (backend.Register("AnnaBell"), backend.Register("BenCole"));
         long Bonus() => (long?)anna.Ask("CHECK_DAILY_BONUS")["bonus"]?["days"] ?? 0;
         JsonObject Announce(string received) => anna.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 20), ("checkBoards", "yes"), ("received", received));
-        string Forget() => (string)backend.Send(null, "authenticate", ("action", "requestPasswordRecovery"), ("email", "AnnaBell@example.org")).Errors!.First().Value!;
+        string Forget() => (string)backend.Send(null, "authenticate",
+            ("action", "requestPasswordRecovery"), ("email", "AnnaBell@example.org")).Errors!.First().Value!;
         Assert.Equal(1, Bonus());
         ben.Ask("FRIEND_REQUEST", ("player_id", anna.Id), ("message", ""));
 
@@ -124,21 +131,30 @@ public sealed class MishapTests
     public void Of_saves_with_equal_progress_the_one_played_last_is_the_accounts_game()
     {
         using var store = Store.InMemory();
-        var backend = new TestBackend(new Service(store, new PlainCharacterRules(), TestBackend.Settings()).Handle, new(2026, 3, 2, 9, 0, 0, DateTimeKind.Utc));
+        var backend = TestBackend.On(store);
         var anna = backend.Register("Anna");
-        foreach (var (game, played, first) in new[] { ("wrong clock", 100_000, "wrong clock"), ("won", 3, "won"), ("stood open", 2, "won"), ("won, and got a reward", 3, "won, and got a reward") })
+        (string Game, int Hours, string First)[] saves =
+        [
+            ("wrong clock", 100_000, "wrong clock"),
+            ("won", 3, "won"),
+            ("stood open", 2, "won"),
+            ("won, and got a reward", 3, "won, and got a reward"),
+        ];
+        foreach (var (game, hours, first) in saves)
         {
-            anna.Ask("UPLOAD_CLOUD_SAVE", ("fileData", game), ("filename", "save1"), ("xp", 10), ("prestige", 0), ("timestamp", Epoch(backend.Now.AddHours(played))));
+            long played = Epoch(backend.Now.AddHours(hours));
+            anna.Ask("UPLOAD_CLOUD_SAVE", ("fileData", game), ("filename", "save1"), ("xp", 10), ("prestige", 0), ("timestamp", played));
             Assert.Equal(first, (string)anna.Ask("DOWNLOAD_CLOUD_SAVE")["fileData"]!);
         }
-        Assert.Equal(["wrong clock", "stood open", "won, and got a reward"], store.Transact(db => db.All<string>("SELECT file_data FROM saves ORDER BY number")));
+        var kept = store.Transact(db => db.All<string>("SELECT file_data FROM saves ORDER BY number"));
+        Assert.Equal(["wrong clock", "stood open", "won, and got a reward"], kept);
     }
 
     [Fact]
     public void A_broken_content_file_is_reported_and_the_service_goes_on_without_it()
     {
         var notes = new List<string>();
-        var backend = TestBackend.InMemory(settings: TestBackend.Settings() with { ReadContent = file => file.EndsWith("residents.json") ? "{" : TestBackend.ReadContent(file), Note = notes.Add });
+        var backend = TestBackend.InMemory(settings: Replace(TestBackend.Settings(), "residents.json", "{", notes));
         var anna = backend.Arrive("Anna");
         anna.Ask("GLOBAL_SCORE", ("SCORE", 900));
         Assert.Equal(1, (long)anna.Ask("boardTop", ("board", Board.Week(backend.Now).Code), ("count", 5))["entries"]!);
@@ -150,7 +166,7 @@ public sealed class MishapTests
     {
         const string news = """{"news": [{"en": {"title": "Lost"}, "es": {}}, {"date": "03-03", "en": {"title": "Ladder found"}, "es": {}}]}""";
         var notes = new List<string>();
-        var backend = TestBackend.InMemory(settings: TestBackend.Settings() with { ReadContent = file => file.EndsWith("news.json") ? news : TestBackend.ReadContent(file), Note = notes.Add });
+        var backend = TestBackend.InMemory(settings: Replace(TestBackend.Settings(), "news.json", news, notes));
         var anna = backend.Arrive("Anna");
         backend.Now = backend.Now.AddDays(1);
         Assert.Equal("Ladder found", (string?)anna.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 1))["news-list"]![0]!["title"]);
@@ -170,8 +186,7 @@ public sealed class MishapTests
         hilde!.AsObject().Remove(part);
         var notes = new List<string>();
         var whole = TestBackend.Settings();
-        string? ReadDamaged(string name) => name.EndsWith($"/{file}.json") ? content.ToJsonString() : TestBackend.ReadContent(name);
-        var damaged = whole with { ReadContent = ReadDamaged, Note = notes.Add };
+        var damaged = Replace(whole, $"{file}.json", content.ToJsonString(), notes);
 
         using var store = Store.InMemory();
         var rules = new GameCharacterRules(ContentFolder.Find());
@@ -204,7 +219,10 @@ public sealed class MishapTests
         var service = new Service(Store.InMemory(), new PlainCharacterRules(), TestBackend.Settings());
         var backend = new TestBackend(service.Handle, new(2026, 3, 2, 9, 0, 0, DateTimeKind.Utc));
         string id = backend.Arrive("Anna").Id;
-        var request = new Request("register", new() { ["userName"] = "AnnaBell", ["password"] = "12345678", ["deviceId"] = "the secret device of Anna", ["userId"] = id }, "once");
+        var request = new Request("register", new()
+        {
+            ["userName"] = "AnnaBell", ["password"] = "12345678", ["deviceId"] = "the secret device of Anna", ["userId"] = id,
+        }, "once");
         for (int i = 0; i < 2; i++) Assert.Equal(id, (string?)service.Handle(null, request, backend.Now).Data["userId"]);
     }
 
@@ -249,7 +267,8 @@ public sealed class MishapTests
         {
             backend.Now = backend.Now.Date.AddDays(1).AddMinutes(5);
             anna.Ask("FRIEND_SCORE", ("SCORE", 10), ("COMPATIBILITY", 40), ("ID", anna.Id));
-            bool isUploaded = anna.Send("UPLOAD_BEST_PARTNER", ("friend_id", anna.Id), ("client", """{"firstName":"Anna"}"""), ("character", """{"firstName":"Early"}""")).Errors is null;
+            bool isUploaded = anna.Send("UPLOAD_BEST_PARTNER",
+                ("friend_id", anna.Id), ("client", """{"firstName":"Anna"}"""), ("character", """{"firstName":"Early"}""")).Errors is null;
             backend.Now = backend.Now.Date.AddDays(1);
             // Each answer has one such reward; the last is this day's.
             string? best = null;
@@ -257,7 +276,7 @@ public sealed class MishapTests
             {
                 var news = anna.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 5), ("received", received));
                 received = (string)news["answerId"]!;
-                best = (news["new-rewards"]?.AsArray() ?? []).Select(bundle => bundle!.AsObject().First().Value!).Where(reward => (string)reward["type"]! == "own").Select(reward => (string)reward["player"]!).FirstOrDefault() ?? best;
+                best = (string?)MonthTests.Rewards(news).FirstOrDefault(reward => (string)reward["type"]! == "own")?["player"] ?? best;
             }
             if (isUploaded && best != "you") overtaken++;
             Assert.Equal(best == "you" ? "Early" : "Anna", (string)anna.Ask("GET_BEST_PARTNER")["character"]!["firstName"]!);

@@ -15,7 +15,8 @@ public sealed class MonthTests
     {
         var anna = backend.Register("AnnaBell");
         var ben = backend.Arrive("BenC37");
-        foreach (var player in new[] { anna, ben }) player.Ask("UPLOAD_AVATAR", ("character", Face), ("personality", Mind), ("player", """{"firstName":"A","lastName":"B"}"""));
+        foreach (var player in new[] { anna, ben })
+            player.Ask("UPLOAD_AVATAR", ("character", Face), ("personality", Mind), ("player", """{"firstName":"A","lastName":"B"}"""));
 
         anna.Ask("FRIEND_REQUEST", ("player_id", ben.Id), ("message", "Hello!"));
         ben.Ask("ACCEPT_FRIEND_REQUEST", ("userId", anna.Id), ("messageId", ben.RequestFrom(anna)));
@@ -56,7 +57,10 @@ public sealed class MonthTests
     {
         var round = player.Send("GET_CHARACTERS_TO_JUDGE_FOR_YON");
         if (round.Errors is not null) return;
-        var results = new JsonArray([.. round.Data["characterList"]!.AsArray().Select((entry, i) => new JsonObject { ["id"] = (string)entry!["id"]!, ["votedYay"] = true, ["score"] = i == 0 ? 2 : 1 })]);
+        JsonArray results = [.. round.Data["characterList"]!.AsArray().Select((entry, i) => new JsonObject
+        {
+            ["id"] = (string)entry!["id"]!, ["votedYay"] = true, ["score"] = i == 0 ? 2 : 1,
+        })];
         player.Ask("SEND_YON_JUDGING_RESULTS", ("results", results));
     }
 
@@ -67,7 +71,8 @@ public sealed class MonthTests
         var ann = backend.Arrive("AnnaBell");
         string received = (string)ann.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 14), ("language", "en"))["answerId"]!;
         backend.Now = backend.Now.AddDays(7);
-        var titles = ann.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 14), ("language", "en"), ("received", received))["news-list"]!.AsArray().Select(told => (string)told!["title"]!).ToList();
+        var announcement = ann.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 14), ("language", "en"), ("received", received));
+        var titles = announcement["news-list"]!.AsArray().Select(told => (string)told!["title"]!).ToList();
         Assert.Contains("catsAndCoins", titles);
         Assert.DoesNotContain("stars", titles);
     }
@@ -84,7 +89,11 @@ public sealed class MonthTests
         backend.Now = new(2027, 1, 2, 8, 0, 0, DateTimeKind.Utc);
         Assert.Equal("The Year Is Open", Title(newcomer));
 
-        static string? Title(TestPlayer player) => (string?)player.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 1), ("language", "en"))["news-list"]?.AsArray().Single()!["title"];
+        static string? Title(TestPlayer player)
+        {
+            var announcement = player.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 1), ("language", "en"));
+            return (string?)announcement["news-list"]?.AsArray().Single()!["title"];
+        }
     }
 
     [Fact]
@@ -118,13 +127,16 @@ public sealed class MonthTests
         }
     }
 
-    static IEnumerable<JsonNode> Rewards(JsonObject news) => (news["new-rewards"]?.AsArray() ?? []).SelectMany(element => element!.AsObject()).Select(reward => reward.Value!);
+    internal static IEnumerable<JsonNode> Rewards(JsonObject announcement) =>
+        (announcement["new-rewards"]?.AsArray() ?? []).SelectMany(element => element!.AsObject()).Select(reward => reward.Value!);
 
     [Fact]
     public void A_month_brings_what_the_boards_promise()
     {
         var (backend, purse) = Live(new(Open(Store.InMemory()).Handle, start));
-        string[] paid = [.. backend.AnswerLog.Where(line => line.Contains("CHECK_ANNOUNCEMENTS")).SelectMany(line => Rewards((JsonObject)JsonNode.Parse(line[line.IndexOf('{')..])!["data"]!)).Select(reward => (string)reward["type"]!)];
+        var announcements = backend.AnswerLog.Where(line => line.Contains("CHECK_ANNOUNCEMENTS"))
+            .Select(line => (JsonObject)JsonNode.Parse(line[line.IndexOf('{')..])!["data"]!);
+        string[] paid = [.. announcements.SelectMany(Rewards).Select(reward => (string)reward["type"]!)];
         Assert.Equal(4, paid.Count(type => type == "global"));
         Assert.Equal(30, paid.Count(type => type == "cotd"));
         Assert.Equal(4, paid.Count(type => type == "festival"));

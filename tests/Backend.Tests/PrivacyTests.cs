@@ -32,7 +32,8 @@ public sealed class PrivacyTests : IDisposable
     [Fact]
     public void No_file_has_the_name_of_a_deleted_player()
     {
-        anna.Ask("UPLOAD_CLOUD_SAVE", ("fileData", string.Concat(Enumerable.Repeat("AnnaBell's game ", 4000))), ("filename", "save1"), ("xp", 10), ("prestige", 0), ("timestamp", 1));
+        string game = string.Concat(Enumerable.Repeat("AnnaBell's game ", 4000));
+        anna.Ask("UPLOAD_CLOUD_SAVE", ("fileData", game), ("filename", "save1"), ("xp", 10), ("prestige", 0), ("timestamp", 1));
         anna.Ask("FRIEND_SCORE", ("SCORE", 1000), ("COMPATIBILITY", 100), ("ID", ben.Id));
         backend.Now = backend.Now.AddDays(1);
         ben.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 14), ("checkBoards", "no"));         // tells of Anna's date, and Ben never confirms it
@@ -41,7 +42,8 @@ public sealed class PrivacyTests : IDisposable
         new StoreAdmin(store).Delete("AnnaBell");
         foreach (string ending in new[] { "", "-wal" })
         {
-            using var file = new FileStream(Path.Combine(folder, "players.db" + ending), FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+            string path = Path.Combine(folder, "players.db" + ending);
+            using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
             using var text = new StreamReader(file, Encoding.Latin1);
             string all = text.ReadToEnd();
             foreach (string trace in new[] { "AnnaBell", Secrets.Hash("annabell@example.org") }) Assert.DoesNotContain(trace, all);

@@ -25,13 +25,17 @@ public sealed class ServerTests : IAsyncLifetime
     async Task Start(ServerSettings settings)
     {
         if (server is not null) await Stop();
-        server = ServerApp.Build(WebApplication.CreateBuilder(), settings with { Folder = folder, Port = 0 }, new PlainCharacterRules(), TestBackend.Settings(), clock);
+        settings = settings with { Folder = folder, Port = 0 };
+        server = ServerApp.Build(WebApplication.CreateBuilder(), settings, new PlainCharacterRules(), TestBackend.Settings(), clock);
         await server.StartAsync();
         int port = new Uri(server.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First()).Port;
         address = $"https://localhost:{port}";
     }
 
-    public Task InitializeAsync() => Start(new() { Limits = new() { RequestsPerSecond = 100_000, SignInsPerMinute = 1 }, Staff = "editor:only the editor knows" });
+    public Task InitializeAsync() => Start(new()
+    {
+        Limits = new() { RequestsPerSecond = 100_000, SignInsPerMinute = 1 }, Staff = "editor:only the editor knows",
+    });
 
     /// <summary>Disposing alone would leave the maintenance running.</summary>
     async Task Stop()
@@ -49,10 +53,16 @@ public sealed class ServerTests : IAsyncLifetime
 
     HttpResponseMessage Post(string? token, string text)
     {
-        var message = new HttpRequestMessage(HttpMethod.Post, $"{address}/requests") { Content = new StringContent(text, Encoding.UTF8, "application/json") };
+        var message = new HttpRequestMessage(HttpMethod.Post, $"{address}/requests")
+        {
+            Content = new StringContent(text, Encoding.UTF8, "application/json"),
+        };
         if (token is not null) message.Headers.Authorization = new AuthenticationHeaderValue("Bearer", token);
         return http.Send(message);
     }
+
+    HttpStatusCode Send(string kind, params (string, JsonNode?)[] attributes) =>
+        Post(null, TestBackend.RequestOf(kind, attributes).ToString()).StatusCode;
 
     Answer Ask(string? token, Request request, DateTime now)
     {
@@ -76,15 +86,15 @@ public sealed class ServerTests : IAsyncLifetime
         Assert.Equal("well", await http.GetStringAsync($"{address}/health"));
         Assert.Equal(HttpStatusCode.BadRequest, Post(null, "hello").StatusCode);
         Assert.Equal(HttpStatusCode.BadRequest, Post(null, """{"kind":5}""").StatusCode);
-        string guess = new Request("authenticate", new() { ["userName"] = "editor", ["password"] = "guess" }).ToString();
-        Assert.Contains(HttpStatusCode.TooManyRequests, Enumerable.Range(0, 15).Select(_ => Post(null, guess).StatusCode));
+        var guesses = Enumerable.Range(0, 15).Select(_ => Send("authenticate", ("userName", "editor"), ("password", "guess")));
+        Assert.Contains(HttpStatusCode.TooManyRequests, guesses);
 
         // The server keeps running when mail cannot be saved.
         File.WriteAllText(Path.Combine(folder, "mail"), "in the way");
         clock.Now = MonthTests.start;
         await Start(new() { Limits = new() { RequestsPerSecond = 1 } });
-        Assert.Equal(HttpStatusCode.OK, Post(null, new Request("register", new() { ["userName"] = "AnnaBell", ["password"] = "12345678", ["email"] = "anna@example.org" }).ToString()).StatusCode);
-        Assert.Equal(HttpStatusCode.OK, Post(null, new Request("authenticate", new() { ["action"] = "requestPasswordRecovery", ["email"] = "anna@example.org" }).ToString()).StatusCode);
+        Assert.Equal(HttpStatusCode.OK, Send("register", ("userName", "AnnaBell"), ("password", "12345678"), ("email", "anna@example.org")));
+        Assert.Equal(HttpStatusCode.OK, Send("authenticate", ("action", "requestPasswordRecovery"), ("email", "anna@example.org")));
         await Task.Delay(500);
         Assert.False(server!.Lifetime.ApplicationStopping.IsCancellationRequested);
 
@@ -94,20 +104,22 @@ public sealed class ServerTests : IAsyncLifetime
         Assert.Equal(HttpStatusCode.RequestEntityTooLarge, large[0]);
         Assert.Contains(HttpStatusCode.TooManyRequests, large);
         await Start(new() { Limits = new() { RequestsPerSecond = 6 } });
-        var couples = Enumerable.Range(0, 20).Select(_ => Post(null, new Request("GET_BEST_PARTNER", []).ToString()).StatusCode).ToList();
+        var couples = Enumerable.Range(0, 20).Select(_ => Send("GET_BEST_PARTNER")).ToList();
         Assert.Equal(HttpStatusCode.OK, couples[0]);
         Assert.Contains(HttpStatusCode.TooManyRequests, couples);
         if (!OperatingSystem.IsWindows())
-            foreach (string file in Directory.GetFiles(folder, "*.pfx")) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+            foreach (string file in Directory.GetFiles(folder, "*.pfx"))
+                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
     }
 
     [Fact]
     public async Task Who_tries_many_passwords_waits_alone()
     {
         await Start(new() { Limits = new() { SignInsPerMinute = 100 } });
-        var guesses = Enumerable.Range(0, 48).Select(i => Task.Run(() => Post(null, new Request("authenticate", new() { ["userName"] = $"Anna{i}", ["password"] = "guess" }).ToString()))).ToArray();
+        Task[] guesses = [.. Enumerable.Range(0, 48).Select(i =>
+            Task.Run(() => Send("authenticate", ("userName", $"Anna{i}"), ("password", "guess"))))];
         await Task.WhenAny(guesses);
-        Assert.Equal(HttpStatusCode.OK, Post(null, new Request("connect", []).ToString()).StatusCode);
+        Assert.Equal(HttpStatusCode.OK, Send("connect"));
         // In a shared queue it would have come last.
         Assert.InRange(guesses.Count(guess => !guess.IsCompleted), 6, 48);
         await Task.WhenAll(guesses);
@@ -145,7 +157,8 @@ public sealed class ServerTests : IAsyncLifetime
         Assert.Equal("CN=localhost", Shown());
 
         var middle = Sign("middle", by: Sign("root"));
-        byte[] renewed = new X509Certificate2Collection { Sign("renewed", by: middle), X509CertificateLoader.LoadCertificate(middle.RawData) }.Export(X509ContentType.Pfx)!;
+        var chain = new X509Certificate2Collection { Sign("renewed", by: middle), X509CertificateLoader.LoadCertificate(middle.RawData) };
+        byte[] renewed = chain.Export(X509ContentType.Pfx)!;
         File.WriteAllBytes(path, renewed[..500]);
         Assert.Equal("CN=localhost", Shown());
         File.WriteAllBytes(path, renewed);

@@ -20,7 +20,7 @@ public sealed class StoreAdminTests : IDisposable
         {
             new StoreAdmin(stores.Peek()).BackUp(backup);
             // Restoring replaces this account.
-            new Service(store, new PlainCharacterRules(), TestBackend.Settings()).Handle(null, new("register", new() { ["userName"] = "AnnaBell", ["password"] = "12345678" }), MonthTests.start);
+            TestBackend.On(store).Register("AnnaBell");
             new StoreAdmin(store).Restore(backup);
             stores.Push(store);
             service = new(store, new PlainCharacterRules(), settings);
@@ -42,9 +42,10 @@ public sealed class StoreAdminTests : IDisposable
     [Theory, MemberData(nameof(PostgresFactAttribute.Databases), MemberType = typeof(PostgresFactAttribute))]
     public void The_next_releases_database_can_be_used_backed_up_and_restored(string database)
     {
-        string backup = Path.Combine(folder, "backup.db"), old = Path.Combine(folder, "old.db"), address = database == "SQLite" ? Path.Combine(folder, "players.db") : PostgresFactAttribute.NewDatabase();
+        string backup = Path.Combine(folder, "backup.db"), old = Path.Combine(folder, "old.db");
+        string address = database == "SQLite" ? Path.Combine(folder, "players.db") : PostgresFactAttribute.NewDatabase();
         Store Open() => database == "SQLite" ? Store.InFile(address, replaceDamaged: false) : Store.OnPostgres(address);
-        void SignIn(Store store, string name) => new TestBackend(new Service(store, new PlainCharacterRules(), new()).Handle, MonthTests.start).Arrive(name);
+        void SignIn(Store store, string name) => TestBackend.On(store, settings: new()).Arrive(name);
         string Players(Store store) => store.Transact(db => string.Join(' ', db.All<string>("SELECT name || hats FROM players")));
         using (var store = Open())
         {
@@ -62,7 +63,8 @@ public sealed class StoreAdminTests : IDisposable
         admin.Restore(old);
         Assert.Equal("Anna1", Players(back));
         admin.Restore(backup);
-        Assert.Equal(database == "SQLite" ? "Anna3 Ben1" : "Anna1 Ben1", Players(back));          // PostgreSQL's backup has only tables that this release knows
+        // PostgreSQL's backup has only tables that this release knows.
+        Assert.Equal(database == "SQLite" ? "Anna3 Ben1" : "Anna1 Ben1", Players(back));
         SignIn(back, "Cem");
 
         back.Transact(db => db.Run("INSERT INTO gifts SELECT id, 'a hat' FROM players"));
@@ -112,7 +114,7 @@ public sealed class StoreAdminTests : IDisposable
         string backup = Path.Combine(folder, "backup.db");
         using var store = PostgresFactAttribute.Open("PostgreSQL");
         store.Transact(db => db.Run("""CREATE TABLE "Chess Club" (player BIGINT); INSERT INTO "Chess Club" VALUES (7)"""));
-        string anna = new TestBackend(new Service(store, new PlainCharacterRules(), new()).Handle, MonthTests.start).Arrive("Anna").Id;
+        string anna = TestBackend.On(store, settings: new()).Arrive("Anna").Id;
         var admin = new StoreAdmin(store);
         admin.BackUp(backup);
         Assert.Equal("Anna", admin.Delete(anna));
@@ -125,7 +127,7 @@ public sealed class StoreAdminTests : IDisposable
     public void Players_are_found_by_the_beginning_of_their_name(string database)
     {
         using var store = PostgresFactAttribute.Open(database);
-        var backend = new TestBackend(new Service(store, new PlainCharacterRules(), new()).Handle, MonthTests.start);
+        var backend = TestBackend.On(store, settings: new());
         backend.Register("Lolita");
         foreach (string name in new[] { "Lola", "LolaM111", "Lo_a", "Élodie57", "ЛолаК12", "Carlola" })
         {
@@ -145,7 +147,7 @@ public sealed class StoreAdminTests : IDisposable
     public void Others_move_up_when_scores_are_removed(string database)
     {
         using var store = PostgresFactAttribute.Open(database);
-        var backend = new TestBackend(new Service(store, new PlainCharacterRules(), new()).Handle, MonthTests.start);
+        var backend = TestBackend.On(store, settings: new());
         var admin = new StoreAdmin(store);
         var ben = backend.Arrive("Ben");
         ben.Ask("GLOBAL_SCORE", ("SCORE", 1000));
@@ -180,7 +182,7 @@ public sealed class StoreAdminTests : IDisposable
     {
         string path = Path.Combine(folder, "players.db");
         using Store store = Store.InFile(path), backup = Store.InFile(path);
-        new TestBackend(new Service(store, new PlainCharacterRules(), new()).Handle, MonthTests.start).Register("AnnaBell");
+        TestBackend.On(store, settings: new()).Register("AnnaBell");
         var mails = new MailFolder(Path.Combine(folder, "mail"));
         mails.Send("AnnaBell@example.org", "Zelva", "Your code is ...");
         var deletion = Task.CompletedTask;
@@ -223,8 +225,10 @@ public sealed class StoreAdminTests : IDisposable
         Assert.Equal(before - 1, Players());
         Assert.Contains("annabella", File.ReadAllText(Assert.Single(Directory.GetFiles(Path.Combine(folder, "mail")))));
         store.ReadSnapshot(db => Assert.Empty(db.All<string>("SELECT who FROM tries")));
-        store.ReadSnapshot(db => Assert.Equal(["ballots", "deleted"], db.Tables.Where(table => db.All<dynamic>($"SELECT * FROM {table}")
-            .Any(row => ((IDictionary<string, object?>)row).Values.Any(value => value is string text && text.Contains(anna)))).Order()));       // votes still count for the voters
+        // Votes still count for the voters.
+        store.ReadSnapshot(db => Assert.Equal(["ballots", "deleted"], db.Tables.Where(table => HasAnna(db, table)).Order()));
+        bool HasAnna(Db db, string table) => db.All<dynamic>($"SELECT * FROM {table}")
+            .Any(row => ((IDictionary<string, object?>)row).Values.Any(value => value is string text && text.Contains(anna)));
         for (int day = 0; day < 8; day++, backend.Now = backend.Now.AddDays(1))
         {
             ben.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 14), ("checkBoards", "yes"));
@@ -241,7 +245,8 @@ public sealed class StoreAdminTests : IDisposable
         using Store store = Store.InFile(path), reader = Store.InFile(path);
         store.MaxWalPages = 100;
         long Size() => new FileInfo(path + "-wal").Length >> 20;
-        void Write(int day, int bytes) => store.Transact(db => db.Run("INSERT INTO clients (day, seed, intro) VALUES (@day, 0, zeroblob(@bytes))", new { day, bytes }));
+        void Write(int day, int bytes) => store.Transact(db => db.Run(
+            "INSERT INTO clients (day, seed, intro) VALUES (@day, 0, zeroblob(@bytes))", new { day, bytes }));
 
         store.Checkpoint();
         reader.ReadSnapshot(db =>

@@ -26,13 +26,17 @@ sealed partial class TestBackend(Func<string?, Request, DateTime, Answer> handle
         return new() { ReadContent = ReadContent, NewId = () => $"player{++players:00}" };
     }
 
-    public static TestBackend InMemory(DateTime? start = null, ServiceSettings? settings = null) =>
-        new(new Service(Store.InMemory(), new PlainCharacterRules(), settings ?? Settings()).Handle, start ?? new(2026, 3, 2, 9, 0, 0, DateTimeKind.Utc));
+    public static TestBackend InMemory(DateTime? start = null, ServiceSettings? settings = null) => On(Store.InMemory(), start, settings);
+
+    public static TestBackend On(Store store, DateTime? start = null, ServiceSettings? settings = null) =>
+        new(new Service(store, new PlainCharacterRules(), settings ?? Settings()).Handle, start ?? MonthTests.start);
+
+    public static Request RequestOf(string kind, (string Name, JsonNode? Value)[] attributes, string id = "") =>
+        new(kind, new(attributes.Select(attribute => KeyValuePair.Create(attribute.Name, attribute.Value))), id);
 
     public Answer Send(string? token, string kind, params (string Name, JsonNode? Value)[] attributes)
     {
-        var request = new Request(kind, new JsonObject(attributes.Select(attribute => KeyValuePair.Create(attribute.Name, attribute.Value))), $"request{++requests}");
-        var answer = handle(token, request, Now);
+        var answer = handle(token, RequestOf(kind, attributes, $"request{++requests}"), Now);
         if (!answer.Data.ContainsKey("token")) AnswerLog.Add($"{Now:MM-dd HH:mm} {kind} {MessageId().Replace(answer.ToJson().ToJsonString(), "")}");
         return answer;
     }
@@ -40,9 +44,11 @@ sealed partial class TestBackend(Func<string?, Request, DateTime, Answer> handle
     [GeneratedRegex("\"messageId\":\"\\w+\"")]
     private static partial Regex MessageId();
 
-    public TestPlayer Arrive(string name) => new(this, Send(null, "authenticateDevice", ("deviceId", $"the secret device of {name}"), ("displayName", name)));
+    public TestPlayer Arrive(string name) => new(this, Send(null, "authenticateDevice",
+        ("deviceId", $"the secret device of {name}"), ("displayName", name)));
 
-    public TestPlayer Register(string name) => new(this, Send(null, "register", ("userName", name), ("displayName", name), ("password", $"open, {name}!"), ("email", $"{name}@example.org")));
+    public TestPlayer Register(string name) => new(this, Send(null, "register",
+        ("userName", name), ("displayName", name), ("password", $"open, {name}!"), ("email", $"{name}@example.org")));
 }
 
 sealed class TestPlayer(TestBackend backend, Answer signedIn)

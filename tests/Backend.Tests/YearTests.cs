@@ -59,7 +59,7 @@ public sealed class YearTests
             if (day % 5 != 0) continue;
             var news = ann.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 14), ("checkBoards", "yes"), ("language", "en"), ("received", received));
             received = (string)news["answerId"]!;
-            paid += (news["new-rewards"]?.AsArray() ?? []).SelectMany(bundle => bundle!.AsObject()).Count(reward => (string)reward.Value!["type"]! == "festival");
+            paid += MonthTests.Rewards(news).Count(reward => (string)reward["type"]! == "festival");
         }
 
         Assert.Equal(Enumerable.Range(0, 12).SelectMany(index => challenges.Select(challenge => (index, challenge))), festivals.Keys);
