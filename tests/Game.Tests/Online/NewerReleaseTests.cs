@@ -55,10 +55,10 @@ public sealed partial class NewerReleaseTests : TownGame
     public void Friends_and_clients_of_the_next_release_are_shown_everywhere()
     {
         Online.CreateFullAccount("NovaHill", "nova@example.org", "longenough", (_, _) => Online.UploadAvatar(true, true));
-        stage.Run(.3f);
+        WaitForAnswer(inARow: 2);
         var friend = new OnlineFriend { id = State.online.id!, name = "NovaHill" };
         Online.GetCharacterForOnlineFriend(friend, OnlineCharacterDataFlags.Character | OnlineCharacterDataFlags.Personality, null);
-        stage.Run(.1f);
+        WaitForAnswer();
         Assert.Equal("#interest901", friend.character!.Personality.hobbies[0]);      // and so returns to its player with the couple
         State.mainLobbyQueue.Add(friend.character);
         Go("MainMenu");
