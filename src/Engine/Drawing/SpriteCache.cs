@@ -51,7 +51,8 @@ public sealed class SpriteCache(ContentFolder content) : IDisposable
     const float Margin = 16;
 
     /// <summary>Queue for sprites needed later, on half of the cores. Those on the screen do not wait behind it.</summary>
-    static readonly TaskFactory backgroundTasks = new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount / 2)).ConcurrentScheduler);
+    static readonly TaskFactory backgroundTasks = new(
+        new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount / 2)).ConcurrentScheduler);
 
     readonly ArtPack? pack = ArtPack.TryOpen(content);
     readonly ConcurrentDictionary<Key, Entry> sprites = [];
@@ -261,10 +262,16 @@ public sealed class SpriteCache(ContentFolder content) : IDisposable
     void Report(string name)
     {
         if (!missing.TryAdd(name, true)) return;
-        string root = content.PathOf("Art");
-        var names = pack?.Names ?? (Directory.Exists(root) ? Directory.EnumerateFiles(root, "*.svg", SearchOption.AllDirectories).Select(file => ArtPack.NameOf(root, file)) : []);
-        var nearest = names.MinBy(other => Distance(name.ToLowerInvariant(), other.ToLowerInvariant()));
+        var nearest = AllNames().MinBy(other => Distance(name.ToLowerInvariant(), other.ToLowerInvariant()));
         Log.Error($"no picture '{name:public}'; {(nearest is null ? "there are none at all" : $"the nearest is '{nearest}'")}");
+    }
+
+    IEnumerable<string> AllNames()
+    {
+        if (pack is not null) return pack.Names;
+        string root = content.PathOf("Art");
+        if (!Directory.Exists(root)) return [];
+        return Directory.EnumerateFiles(root, "*.svg", SearchOption.AllDirectories).Select(file => ArtPack.NameOf(root, file));
     }
 
     /// <summary>Levenshtein distance of two names.</summary>

@@ -77,7 +77,9 @@ public sealed class Clip
     {
         cached.TryGetTarget(out var known);
         if ((kept ?? known) is { } ready and not StreamedSamples { IsInUse: true }) return ready;
-        known = Frames > Short ? new StreamedSamples(path!, Frames, channels) : new WholeSamples(DecoderThreads.Start(new Task<short[]>(ReadAll)), Frames, channels);
+        known = Frames > Short
+            ? new StreamedSamples(path!, Frames, channels)
+            : new WholeSamples(DecoderThreads.Start(new Task<short[]>(ReadAll)), Frames, channels);
         cached.SetTarget(known);
         return known;
     }

@@ -50,7 +50,12 @@ public sealed class Mixer
     {
         decodedClips.Remove(samples);
         decodedClips.Add(samples);
-        for (int bytes = decodedClips.Sum(static sound => sound.Bytes); bytes > remembered && decodedClips.Count > 1; decodedClips.RemoveAt(0)) bytes -= decodedClips[0].Bytes;
+        int bytes = decodedClips.Sum(static sound => sound.Bytes);
+        while (bytes > remembered && decodedClips.Count > 1)
+        {
+            bytes -= decodedClips[0].Bytes;
+            decodedClips.RemoveAt(0);
+        }
         return samples;
     }
 

@@ -167,7 +167,11 @@ public sealed class Voice
     void LeaveTail(int at)
     {
         if (gain <= 0) return;
-        var tail = new Voice(this, Now) { position = position, gain = gain, Pitch = Pitch, Loop = Loop && fills.Count == 0, Wait = at, IsTail = true, stopping = true };
+        var tail = new Voice(this, Now)
+        {
+            position = position, gain = gain, Pitch = Pitch, Loop = Loop && fills.Count == 0,
+            Wait = at, IsTail = true, stopping = true,
+        };
         tail.fade.To(0, 0);
         bus.Mixer.Voices.Add(tail);
         gain = 0;

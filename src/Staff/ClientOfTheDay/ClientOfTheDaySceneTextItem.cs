@@ -6,7 +6,7 @@ public sealed class ClientOfTheDaySceneTextItem
     public const float Height = 118;
 
     /// <summary>Animations for a client; the last lets the game pick.</summary>
-    static readonly string[] characterAnimationArray =
+    public static readonly string[] characterAnimationArray =
     [
         "agreeing01_player_speech", "agreeing02_player_speech", "agreeing03_player_speech", "awkward_player_speech",
         "disappointed01_player", "disdainful01_player_speech", "disdainful02_player", "distraught_player",

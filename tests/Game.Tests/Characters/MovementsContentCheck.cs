@@ -1,20 +1,13 @@
+using Zelva.Staff;
+
 namespace Zelva.Game.Tests;
 
 /// <summary>Checks that all movements in use exist, start and end at rest, and have valid expressions.</summary>
 sealed class MovementsContentCheck : IContentCheck
 {
+    /// <summary>Movements that no table names: those of the code, and those on offer for the client of the day.</summary>
     static readonly string[] askedByCode =
-    [
-        "idle01", "idle02", "idle03", "idle04",
-        "agreeing01_player_speech", "agreeing02_player_speech", "agreeing03_player_speech", "awkward_player_speech",
-        "disappointed01_player", "disdainful01_player_speech", "disdainful02_player", "distraught_player",
-        "happyPlayer01", "happyPlayer01_speech", "happyPlayer02", "happyPlayer02_speech",
-        "incredulous_player", "indifferent_player", "indifferent_player_speech", "indifferent_speech",
-        "irritated01", "irritated01_player_speech", "irritated02", "irritated02_player_speech",
-        "nervous_player", "questioning01_player_speech", "rollEyes_player", "shocked01_player",
-        "thinking_player", "thinking_player_speech", "whisper_player", "wink_player",
-        "worried_player", "worried_player_speech",
-    ];
+        ["idle01", "idle02", "idle03", "idle04", .. ClientOfTheDaySceneTextItem.characterAnimationArray.Where(name => name != "")];
 
     public void Check(ContentReport content)
     {
