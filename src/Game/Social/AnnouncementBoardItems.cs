@@ -19,7 +19,8 @@ public sealed class AnnouncementLeaderboardChangeItem(string tableName, int oldP
         var arrow = Owner.Show("down", 142, middle, 30, tint: isWorse ? Palette.RoseLight : Palette.TealLight).Owner;
         arrow.Rotation = isWorse ? 0 : 180;
         arrow.MoveBy(new(0, 5), .35f, Ease.InCubic).Swing();
-        Owner.Write(new(158, 0, 28, Owner.Size.Y), $"{newPosition - oldPosition}", (TextStyles.Display(18) with { Color = isWorse ? Palette.RoseDeep : Palette.TealDeep }).Centred().Label(.5f));
+        var places = (TextStyles.Display(18) with { Color = isWorse ? Palette.RoseDeep : Palette.TealDeep }).Centred().Label(.5f);
+        Owner.Write(new(158, 0, 28, Owner.Size.Y), $"{newPosition - oldPosition}", places);
     }
 }
 

@@ -23,8 +23,8 @@ public static class AnnouncementRewardZelvaText
     };
 
     /// <summary>The reward for a date with the player, said after who arranged it.</summary>
-    public static ZelvaTextPair GetSecondLineForOwnLeaderboardReward(OnlineReward reward) => reward.rewardValueList is not [{ amount: > 0 and var amount }, ..]
-        ? Line("#zelvaResultsOwnDateBad")
+    public static ZelvaTextPair GetSecondLineForOwnLeaderboardReward(OnlineReward reward) =>
+        reward.rewardValueList is not [{ amount: > 0 and var amount }, ..] ? Line("#zelvaResultsOwnDateBad")
         : reward.playerName == "you" ? Line("#zelvaResultsOwnBestDate02", ("numCurrency", amount))
         : Line($"#zelvaResultsOwnFriendReward0{Math.Min(amount, 3)}", ("numStars", amount), ("numPearls", amount));
 

@@ -52,8 +52,9 @@ public sealed class AnnouncementsRewardItem(string icon) : Component
         amountAddedCanvasGroup.SetActive(false);
         TweenHelper.Swell(totalCanvasGroup, 1.2f, .15f);
         var ticking = Stage.Audio.Play("announce_reward_tick_up");
-        yield return Owner.Count("total", originalTotal, originalTotal + amountAdded, animTime, now => totalText.Text = ToolBox.GetNumberInGroups(now), Ease.Linear);
-        totalText.Text = ToolBox.GetNumberInGroups(originalTotal + amountAdded);
+        int newTotal = originalTotal + amountAdded;
+        yield return Owner.Count("total", originalTotal, newTotal, animTime, now => totalText.Text = ToolBox.GetNumberInGroups(now), Ease.Linear);
+        totalText.Text = ToolBox.GetNumberInGroups(newTotal);
         ticking?.Stop();
         Stage.Audio.Play("announce_reward_end");
     }

@@ -10,12 +10,17 @@ partial class MainMenuAnnouncementsScreen
     /// <summary>Y of the envelope's opening. Letter and cat are clipped below it, as if they were inside.</summary>
     const float pocket = 486;
 
-    static readonly Rect envelope = new(36, 220, 360, 281), letterPlace = new(66, 128, 300, 330), titlePlace = new(76, 92, 280, 48), hostPlace = new(-8, 520, 246, 0), picturePlace = new(0, 38, 300, 180);
+    static readonly Rect envelope = new(36, 220, 360, 281), letterPlace = new(66, 128, 300, 330), picturePlace = new(0, 38, 300, 180);
+    static readonly Rect titlePlace = new(76, 92, 280, 48), hostPlace = new(-8, 520, 246, 0);
     static readonly Vector2 bubbleMiddle = new(312, 606), hostMouth = new(168, 642), catAbove = new(216, 352);
 
     /// <summary>The kinds of reward, in the order in which they are added up, with their icons.</summary>
     static readonly (string Item, string Icon)[] currencies =
-        [("pearls", "pearls_few"), ("coins", "coins_few"), ("spinTokens", "spin_token"), ("premiumTokens", "premium_token"), ("loveRank", "crown")];
+    [
+        ("pearls", "pearls_few"), ("coins", "coins_few"),
+        ("spinTokens", "spin_token"), ("premiumTokens", "premium_token"),
+        ("loveRank", "crown"),
+    ];
 
     float Side => Wings.SideWidth(Stage);
 
@@ -36,7 +41,7 @@ partial class MainMenuAnnouncementsScreen
         Scenery.Place(Owner, "Backdrops/results");
         Owner.Place(new(86, -60, 260, 645), new Picture("Backdrops/beam") { KeepShape = false });
         confetti = Owner.Place(Rect.Around(new(216, 300), 300, 60), new Particles(DateEffects.Confetti));
-        var style = (TextStyles.Display(58) with { Color = SKColors.White }).WithOutline(12, Palette.RoseDeep).Centred();
+        var style = TextStyles.Display(58).Rimmed(SKColors.White, 12, Palette.RoseDeep).Centred();
         introZelvaText = Owner.Place(new(16, 262, 400, 80), new ScalingText(style) { Text = GameText.GetString("#announceIntro01") });
         introAnnouncementText = Owner.Place(new(16, 342, 400, 80), new ScalingText(style) { Text = GameText.GetString("#announceIntro02") });
 
@@ -62,7 +67,8 @@ partial class MainMenuAnnouncementsScreen
         // Clicks pass through, and speed it all up.
         foreach (var it in Owner.Children) it.Touchable = false;
         fullscreenButton = TapToContinue.Create(Owner, static () => { }, TapToContinue.BesideHost);
-        foreach (var hidden in new[] { introZelvaText.Owner, introAnnouncementText.Owner, mainParentRT, titleText.Owner, host.Owner, speechBubble.Owner }) hidden.SetActive(false);
+        GameObject[] later = [introZelvaText.Owner, introAnnouncementText.Owner, mainParentRT, titleText.Owner, host.Owner, speechBubble.Owner];
+        foreach (var hidden in later) hidden.SetActive(false);
     }
 
     /// <summary>Hinged at the edge of the envelope.</summary>
@@ -161,7 +167,8 @@ partial class MainMenuAnnouncementsScreen
         titleText.Text = text;
         titleText.Owner.SetActive(true);
         Stage.Audio.Play("reward_move");
-        yield return TweenHelper.TweenAnchoredPosition(titleText.Owner, titlePlace.Centre + new Vector2(400 + Side, 0), titlePlace.Centre, slide).Eased(Ease.OutBack);
+        var beside = titlePlace.Centre + new Vector2(400 + Side, 0);
+        yield return TweenHelper.TweenAnchoredPosition(titleText.Owner, beside, titlePlace.Centre, slide).Eased(Ease.OutBack);
     }
 
     IEnumerator<Wait?> HideTitle()
@@ -234,8 +241,11 @@ partial class MainMenuAnnouncementsScreen
     static Rect[] Lines(int count, float top = 74)
     {
         const float bottom = 248;
-        float apart = Math.Min(AnnouncementsRewardItem.Size.Y + 8, (bottom - top) / Math.Max(1, count)), first = (top + bottom - apart * count) / 2;
-        return [.. Enumerable.Range(0, count).Select(i => Rect.Around(new(letterPlace.Width / 2, first + apart * (i + .5f)), AnnouncementsRewardItem.Size.X, Math.Min(apart, AnnouncementsRewardItem.Size.Y)))];
+        var row = AnnouncementsRewardItem.Size;
+        float apart = Math.Min(row.Y + 8, (bottom - top) / Math.Max(1, count)), first = (top + bottom - apart * count) / 2;
+        return [.. Enumerable.Range(0, count).Select(Line)];
+
+        Rect Line(int i) => Rect.Around(new(letterPlace.Width / 2, first + apart * (i + .5f)), row.X, Math.Min(apart, row.Y));
     }
 
     IEnumerator<Wait?> ShowRows(IReadOnlyList<OnlineLeaderboardChange> changes, Func<OnlineLeaderboardChange, Component> make)
@@ -276,14 +286,16 @@ partial class MainMenuAnnouncementsScreen
         var player = GameState.Current!.player;
         (totals["coins"], totals["pearls"]) = ((int)player.coins, (int)player.pearls);
         (totals["spinTokens"], totals["premiumTokens"]) = ((int)player.spinTokens, (int)player.premiumTokens);
-        totals["loveRank"] = Top.onlineManager.LoveRank - coming.SelectMany(reward => reward.rewardValueList).Where(value => value.item == "loveRank").Sum(value => value.amount);
+        var won = coming.SelectMany(reward => reward.rewardValueList).Where(value => value.item == "loveRank");
+        totals["loveRank"] = Top.onlineManager.LoveRank - won.Sum(value => value.amount);
     }
 
     IEnumerator<Wait?> ShowNewRewards(BetterList<OnlineRewardValue> values)
     {
         var sheet = TakeLetter();
         rewardItems.Clear();
-        rewardHeaderText = sheet.Write(new(20, 28, 260, 36), GameText.GetString(values.Count > 1 ? "#rewards" : "#reward"), (TextStyles.Display(24) with { Color = Palette.RoseDeep }).Centred().Label());
+        string heading = GameText.GetString(values.Count > 1 ? "#rewards" : "#reward");
+        rewardHeaderText = sheet.Write(new(20, 28, 260, 36), heading, (TextStyles.Display(24) with { Color = Palette.RoseDeep }).Centred().Label());
         yield return Wait.For(RaiseLetter());
         yield return Wait.GameSeconds(.15f);
         foreach (var (value, place) in values.Zip(Lines(values.Count)))
@@ -291,8 +303,10 @@ partial class MainMenuAnnouncementsScreen
             if (value.item is not { } item || !totals.TryGetValue(item, out int before)) continue;
             totals[item] = before + value.amount;
             if (rewardItems.Remove(item, out var earlier)) earlier.Owner.Destroy();     // same kind again: the new line replaces it
-            var row = sheet.Place(Rect.Around(place.Centre, AnnouncementsRewardItem.Size.X, AnnouncementsRewardItem.Size.Y), new AnnouncementsRewardItem(Array.Find(currencies, it => it.Item == item).Icon));
-            row.Owner.Scale = new(place.Height / AnnouncementsRewardItem.Size.Y);
+            string icon = Array.Find(currencies, it => it.Item == item).Icon;
+            var size = AnnouncementsRewardItem.Size;
+            var row = sheet.Place(Rect.Around(place.Centre, size.X, size.Y), new AnnouncementsRewardItem(icon));
+            row.Owner.Scale = new(place.Height / size.Y);
             row.Populate(value.amount, before);
             rewardItems[item] = row;
             yield return row.AnimateAmountAdded();

@@ -29,7 +29,8 @@ public sealed partial class MainMenuAnnouncementsScreen : Component
         RememberTotals(announcement.rewardList ?? []);
         rewards.AddRange(announcement.rewardList ?? []);
         news.AddRange(announcement.newsList ?? []);
-        foreach (var change in announcement.leaderboardChangeList ?? []) (change.tableName == "friend" ? friendLeaderboards : leaderboardChanges).Add(change);
+        foreach (var change in announcement.leaderboardChangeList ?? [])
+            (change.tableName == "friend" ? friendLeaderboards : leaderboardChanges).Add(change);
     }
 
     /// <summary>False if there is nothing to read.</summary>
@@ -56,7 +57,7 @@ public sealed partial class MainMenuAnnouncementsScreen : Component
         }
         for (int i = 0; i < news.Count; i++)
         {
-            yield return Wait.For(GoOn(i == 0 ? "#zelvaResultsPreNews01" : $"#zelvaResultsNewsTransition{Dice.Range(1, newsTransitions + 1):00}", newTitle: true));
+            yield return Wait.For(GoOn(i == 0 ? "#zelvaResultsPreNews01" : PickNewsTransition(), newTitle: true));
             yield return Wait.For(Read(news[i]));
         }
         if (leaderboardChanges.Count + friendLeaderboards.Count > 0) yield return Wait.For(GoOn("#zelvaResultsPreBoardUpdates01", newTitle: true));
@@ -70,6 +71,7 @@ public sealed partial class MainMenuAnnouncementsScreen : Component
     }
 
     static string PickTransition() => $"#zelvaResultsTransition{Dice.Range(1, transitions + 1):00}";
+    static string PickNewsTransition() => $"#zelvaResultsNewsTransition{Dice.Range(1, newsTransitions + 1):00}";
 
     /// <summary>The host takes the next envelope.</summary>
     IEnumerator<Wait?> GoOn(string key, bool newTitle = false)
@@ -92,8 +94,8 @@ public sealed partial class MainMenuAnnouncementsScreen : Component
         if (isOwn)
         {
             yield return Wait.For(Click());
-            bool wentWell = reward.rewardValueList.Count > 0;
-            yield return Wait.For(Say(AnnouncementRewardZelvaText.GetSecondLineForOwnLeaderboardReward(reward), wentWell ? HostExpression.Delighted : HostExpression.Sorry));
+            var face = reward.rewardValueList.Count > 0 ? HostExpression.Delighted : HostExpression.Sorry;
+            yield return Wait.For(Say(AnnouncementRewardZelvaText.GetSecondLineForOwnLeaderboardReward(reward), face));
         }
         if (reward.rewardValueList.Count > 0)
         {
@@ -145,7 +147,8 @@ public sealed partial class MainMenuAnnouncementsScreen : Component
         letter.MakeLetter(GameState.Current!, client, matched);
 
         bool isSeen = false;
-        var future = new GameObject("Couple's future", Owner) { Bounds = Owner.Area, Depth = 200 }.Add(new CouplesFutureScreen { onFinished = () => isSeen = true });
+        var future = new CouplesFutureScreen { onFinished = () => isSeen = true };
+        new GameObject("Couple's future", Owner) { Bounds = Owner.Area, Depth = 200 }.Add(future);
         future.Populate(letter, isEndOfRondivo: false, new(0, 0, null));
         future.Show();
         yield return Wait.Until(() => isSeen);
@@ -175,7 +178,8 @@ public sealed partial class MainMenuAnnouncementsScreen : Component
     {
         yield return Wait.For(ShowTitle(GameText.GetString("#announcePositionChange")));
         yield return Wait.For(Say(AnnouncementRewardZelvaText.Line("#zelvaResultsBoardRankDown01"), HostExpression.Amazed));
-        yield return Wait.For(ShowRows(leaderboardChanges, static change => new AnnouncementLeaderboardChangeItem(change.tableName, change.oldRank, change.newRank)));
+        yield return Wait.For(ShowRows(leaderboardChanges, static change =>
+            new AnnouncementLeaderboardChangeItem(change.tableName, change.oldRank, change.newRank)));
         yield return Wait.For(Click());
     }
 

@@ -10,12 +10,15 @@ partial class MainMenuFriendDetailScreen
     /// <summary>Ranks that are shown even if free.</summary>
     const int cups = 3;
 
-    static readonly Rect stand = StageFloor.Figure(142, 478, 388), sheetPlace = new(14, 450, 404, 214), playPlace = new(154, 674, 264, 68);
+    static readonly Rect stand = StageFloor.Figure(142, 478, 388);
+    static readonly Rect sheetPlace = new(14, 450, 404, 214), playPlace = new(154, 674, 264, 68);
 
     readonly MainMenuFriendHighscoreItem[] mainMenuHighscoreItemArray = new MainMenuFriendHighscoreItem[rows];
-    GameObject noCharacterVisualsRT = null!, detailsRT = null!, heartscopeLockButton = null!, icons = null!, highscoresLoading = null!, playLoading = null!;
+    GameObject noCharacterVisualsRT = null!, detailsRT = null!, heartscopeLockButton = null!, icons = null!;
+    GameObject highscoresLoading = null!, playLoading = null!;
     UICharacterVisuals characterVisuals = null!;
-    Label onlineNameText = null!, noHighscoresText = null!, highscoreHeaderText = null!, highscoreTimeRemainingText = null!, alreadyPlayedText = null!;
+    Label onlineNameText = null!, alreadyPlayedText = null!;
+    Label highscoreHeaderText = null!, highscoreTimeRemainingText = null!, noHighscoresText = null!;
     Ribbon avatarNameText = null!;
     ScrollArea highscoresScrollRect = null!;
     TicketButton playButton = null!, dayButton = null!, tryAgainButton = null!;
@@ -27,7 +30,8 @@ partial class MainMenuFriendDetailScreen
     {
         (questions, downloads) = (new(this), new(this));
         Scenery.Place(Owner, "Backdrops/lobby");
-        Owner.Paint(new(0, 0, Owner.Size.X, 420), static (pen, _) => pen.Shape("M120 0H160L195 420Q140 454 85 420Z", Palette.GoldLight.WithAlpha(70), 0), "Beam");
+        Owner.Paint(new(0, 0, Owner.Size.X, 420), static (pen, _) =>
+            pen.Shape("M120 0H160L195 420Q140 454 85 420Z", Palette.GoldLight.WithAlpha(70), 0), "Beam");
         noCharacterVisualsRT = Owner.Place(new(22, 120, 240, 310), new Picture("Parts/silhouette")).Owner;
         characterVisuals = Owner.Place(stand, new UICharacterVisuals());
         var sign = Owner.Place(new(262, 88, 156, 66), new Marquee { Radius = 20, Sheet = true }).Owner;
@@ -62,7 +66,11 @@ partial class MainMenuFriendDetailScreen
         highscoreHeaderText = sheet.Write(new(18, 12, 266, 28), "", TextStyles.Display(18).Label(.5f));
         highscoreTimeRemainingText = sheet.Write(new(288, 14, 100, 24), "", (TextStyles.Hint with { Align = SKTextAlign.Right }).Label());
         highscoresScrollRect = sheet.Place(new(8, 46, 388, 152), new ScrollArea());
-        for (int i = 0; i < rows; i++) mainMenuHighscoreItemArray[i] = highscoresScrollRect.Content.Place(new(26, 2 + i * rowHeight, 336, rowHeight - 2), new MainMenuFriendHighscoreItem());
+        for (int i = 0; i < rows; i++)
+        {
+            var row = new Rect(26, 2 + i * rowHeight, 336, rowHeight - 2);
+            mainMenuHighscoreItemArray[i] = highscoresScrollRect.Content.Place(row, new MainMenuFriendHighscoreItem());
+        }
         noHighscoresText = sheet.Write(new(30, 50, 344, 80), "", (TextStyles.Body with { Size = 17, Fit = .7f }).Centred());
         tryAgainButton = sheet.Place(new(122, 136, 160, 50), new TicketButton(Text("#tryAgain"), TryAgainClicked) { Tone = Tone.Paper, TextSize = 18 });
         highscoresLoading = sheet.Place(Rect.Around(new(202, 118), 70, 70), new LoadingIndicator()).Owner;
@@ -96,10 +104,13 @@ partial class MainMenuFriendDetailScreen
     void PrepareTable(bool today)
     {
         isToday = today;
-        foreach (var it in new[] { highscoresScrollRect.Owner, noHighscoresText.Owner, tryAgainButton.Owner, playButton.Owner, playLoading, alreadyPlayedText.Owner }) it.SetActive(false);
+        GameObject[] answers = [highscoresScrollRect.Owner, noHighscoresText.Owner, tryAgainButton.Owner];
+        GameObject[] offers = [playButton.Owner, playLoading, alreadyPlayedText.Owner];
+        foreach (var it in answers.Concat(offers)) it.SetActive(false);
         highscoresLoading.SetActive(true);
         highscoreTimeRemainingText.Text = "";
-        highscoreHeaderText.Text = GameText.Fill(today ? "#friendBestDatesToday" : "#friendBestDatesYesterday", ("playerName", currentFriend!.name));
+        string header = today ? "#friendBestDatesToday" : "#friendBestDatesYesterday";
+        highscoreHeaderText.Text = GameText.Fill(header, ("playerName", currentFriend!.name));
         dayButton.Owner.SetActive(currentFriend.character is not null);
         dayButton.Text = Text(today ? "#yesterday" : "#today");
     }

@@ -1,6 +1,8 @@
 namespace Zelva.Game;
 
-/// <summary>Page of a friend, or the player's own: who found them the best dates today or yesterday, and a button to find them one.</summary>
+/// <summary>
+/// Page of a friend, or the player's own: who found them the best dates today or yesterday, and a button to find them one.
+/// </summary>
 public sealed partial class MainMenuFriendDetailScreen : MainMenuScreenBase
 {
     const int rows = 10;
@@ -77,7 +79,11 @@ public sealed partial class MainMenuFriendDetailScreen : MainMenuScreenBase
             return;
         }
         if (list is not null) ShowRows(list);
-        else ShowMessage(GameText.FillIn(GameText.GetVariantString(today ? "#friendFirstDailyDate" : "#friendNoScoresYesterday"), Player.avatar, ("playerName", currentFriend!.name)));
+        else
+        {
+            string nobody = GameText.GetVariantString(today ? "#friendFirstDailyDate" : "#friendNoScoresYesterday");
+            ShowMessage(GameText.FillIn(nobody, Player.avatar, ("playerName", currentFriend!.name)));
+        }
         if (today) OfferDate(isTaken: list?.Any(entry => entry.id == GameState.Current!.online.id) ?? false);
     }
 

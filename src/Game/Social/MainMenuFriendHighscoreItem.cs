@@ -8,7 +8,8 @@ public sealed class MainMenuFriendHighscoreItem : Component, IShowsText
     static readonly Shown free = new("", "", "", "", true, default);
 
     readonly DrawingCache<Shown> drawingCache = new(Draw);
-    readonly DrawingCache<bool> dots = new(static (pen, size, _) => pen.Dots(40, size.Width - 2, size.Height / 2 + 5, Palette.InkSoft.WithAlpha(120)));
+    readonly DrawingCache<bool> dots = new(static (pen, size, _) =>
+        pen.Dots(40, size.Width - 2, size.Height / 2 + 5, Palette.InkSoft.WithAlpha(120)));
     Shown shown;
     string? cup;
     bool isBroken;
@@ -18,7 +19,8 @@ public sealed class MainMenuFriendHighscoreItem : Component, IShowsText
     public void Populate(int rank, string name, int score, int compatibility, RowKind kind)
     {
         (cup, isBroken) = (RowLook.CupOf(rank), compatibility < 50);
-        shown = new(ToolBox.GetNumberInGroups(rank) + ".", name, ToolBox.GetNumberInGroups(score), GameText.Fill("#percentCompatible", ("percent", compatibility)), cup is not null, kind);
+        string fit = GameText.Fill("#percentCompatible", ("percent", compatibility));
+        shown = new(ToolBox.GetNumberInGroups(rank) + ".", name, ToolBox.GetNumberInGroups(score), fit, cup is not null, kind);
     }
 
     /// <summary>Shows a rank that is still free.</summary>

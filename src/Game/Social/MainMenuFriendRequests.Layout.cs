@@ -15,7 +15,8 @@ partial class MainMenuFriendRequests
     readonly ItemPool<MainMenuFriendRequestItem> friendRequestItemPool = new();
     readonly ItemPool<MainMenuFriendManageItem> friendManageItemPool = new();
     readonly List<OnlineFriendRequest> shownRequests = [];
-    GameObject requestsRT = null!, searchRT = null!, manageRT = null!, requestsLoading = null!, searchOptionsRT = null!, searchLoading = null!, catRT = null!, desk = null!;
+    GameObject requestsRT = null!, searchRT = null!, manageRT = null!, catRT = null!, desk = null!;
+    GameObject requestsLoading = null!, searchOptionsRT = null!, searchLoading = null!;
     Notice requestsStatusText = null!, manageStatusText = null!;
     ScrollArea friendRequestsScrollRect = null!, manageScrollRect = null!;
     TicketButton requestsButton = null!, searchButton = null!, manageButton = null!;
@@ -103,7 +104,9 @@ partial class MainMenuFriendRequests
     void SetTable()
     {
         catRT.SetActive(searchRT.ActiveSelf || requestsRT.ActiveSelf && !requestsStatusText.Owner.ActiveSelf);
-        float list = requestsRT.ActiveSelf ? friendRequestsScrollRect.Content.Size.Y : manageRT.ActiveSelf ? manageScrollRect.Content.Size.Y : 0;
+        float list = requestsRT.ActiveSelf ? friendRequestsScrollRect.Content.Size.Y
+            : manageRT.ActiveSelf ? manageScrollRect.Content.Size.Y
+            : 0;
         desk.Bounds = deskPlace with { Y = Math.Max(deskPlace.Y, top + list - 50) };
     }
 
@@ -190,9 +193,13 @@ partial class MainMenuFriendRequests
     /// <summary>Keeps the typed text for another try.</summary>
     void ShowSent(OnlineFriendRequestResult result)
     {
-        bool isSent = result == OnlineFriendRequestResult.Success;
-        ShowSearchResult(Text(isSent ? "#friendRequestSent" : result == OnlineFriendRequestResult.AlreadySent ? "#friendRequestAlreadySent" : "#friendRequestSendError"));
-        searchCard.HasStamp = isSent;
+        ShowSearchResult(Text(result switch
+        {
+            OnlineFriendRequestResult.Success => "#friendRequestSent",
+            OnlineFriendRequestResult.AlreadySent => "#friendRequestAlreadySent",
+            _ => "#friendRequestSendError",
+        }));
+        searchCard.HasStamp = result == OnlineFriendRequestResult.Success;
     }
 
     #endregion

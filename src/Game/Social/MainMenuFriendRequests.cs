@@ -96,7 +96,8 @@ public sealed partial class MainMenuFriendRequests : Component
             if (!isWanted()) return;
             if (!success) ShowSearchResult(Text("#searchError"));
             else if (string.IsNullOrEmpty(id)) ShowSearchResult(Text("#friendPlayerDoesntExist"));
-            else if (ToolBox.Find(Online.onlineFriendList, friend => friend.id == id) is not null) ShowSearchResult(GameText.Fill("#friendAlreadyInList", ("friendName", displayName)));
+            else if (ToolBox.Find(Online.onlineFriendList, friend => friend.id == id) is not null)
+                ShowSearchResult(GameText.Fill("#friendAlreadyInList", ("friendName", displayName)));
             else
             {
                 currentSearchFriendId = id;

@@ -15,7 +15,8 @@ public sealed class MainMenuFriendsItem(bool isLeft) : Button, IShowsText
 
     static readonly Rect seat = new(20, 12, 156, 166), sitting = StageFloor.Figure(78, 168, 172);
 
-    GameObject characterParentRT = null!, noVisualsRT = null!, scoreRT = null!, tickImage = null!, plates = null!, leftCurtain = null!, rightCurtain = null!, closed = null!;
+    GameObject characterParentRT = null!, noVisualsRT = null!, leftCurtain = null!, rightCurtain = null!, closed = null!;
+    GameObject plates = null!, scoreRT = null!, tickImage = null!;
     UICharacterVisuals characterVisuals = null!;
     Ribbon nameText = null!;
     Counter playersText = null!;
@@ -69,7 +70,8 @@ public sealed class MainMenuFriendsItem(bool isLeft) : Button, IShowsText
         const float drape = 27;
         pen.Canvas.ClipRect(new(from, -4, to, 60));
         pen.Box(from - 4, 6, to - from + 8, 40, 0, Palette.Velvet);
-        for (float x = MathF.Floor(from / drape) * drape; x < to; x += drape) pen.Shape($"M{x} 13Q{x + drape / 2} 40 {x + drape} 13", Palette.VelvetDeep, 0);
+        for (float x = MathF.Floor(from / drape) * drape; x < to; x += drape)
+            pen.Shape($"M{x} 13Q{x + drape / 2} 40 {x + drape} 13", Palette.VelvetDeep, 0);
         pen.Box(from - 4, 0, to - from + 8, 10, 0, Palette.Gold);
         pen.Glint(from, to, 3, Palette.GoldLight, 2);
         pen.Box(from - 4, 42, to - from + 8, 6, 0, Palette.GoldDeep, 2);
@@ -85,8 +87,9 @@ public sealed class MainMenuFriendsItem(bool isLeft) : Button, IShowsText
         nameText.Owner.Bounds = showScore ? new(9, 142, 118, 27) : new(18, 142, 160, 27);
         scoreRT.SetActive(showScore);
         scoreText.Text = ToolBox.GetNumberInGroups(friend.globalScore);
-        playersText.Owner.Bounds = friend.numPlayersOnLeaderboard > 0 ? new(138, 116, 58, 24) : new(114, 116, 82, 24);
-        playersText.Text = friend.numPlayersOnLeaderboard > 0 ? GameText.Fill("#resultsValueMultiplier", ("valueMultiplier", friend.numPlayersOnLeaderboard)) : GameText.GetString("#nobody");
+        int players = friend.numPlayersOnLeaderboard;
+        playersText.Owner.Bounds = players > 0 ? new(138, 116, 58, 24) : new(114, 116, 82, 24);
+        playersText.Text = players > 0 ? GameText.Fill("#resultsValueMultiplier", ("valueMultiplier", players)) : GameText.GetString("#nobody");
         (rankText.Text, rankPlate.IsPlayer) = (ToolBox.GetNumberAsOrdinal(rank), isPlayer);
 
         noVisualsRT.SetActive(friend.character is null);
@@ -123,7 +126,8 @@ public sealed class MainMenuFriendsItem(bool isLeft) : Button, IShowsText
 
     sealed class Rank : Component
     {
-        readonly DrawingCache<bool> drawingCache = new(static (pen, size, isPlayer) => pen.Box(0, 0, size.Width, size.Height, 9, isPlayer ? Palette.Gold : Palette.Paper));
+        readonly DrawingCache<bool> drawingCache = new(static (pen, size, isPlayer) =>
+            pen.Box(0, 0, size.Width, size.Height, 9, isPlayer ? Palette.Gold : Palette.Paper));
 
         public bool IsPlayer { get; set; }
 

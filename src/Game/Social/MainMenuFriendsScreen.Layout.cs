@@ -11,7 +11,8 @@ partial class MainMenuFriendsScreen
     static readonly Rect buttons = new(14, 676, 404, 66);
 
     ScrollList scrollRect = null!;
-    GameObject statusRT = null!, loadingRT = null!, emptyBox = null!, requestsButton = null!, addFriendButton = null!, onlineStatusParentRT = null!;
+    GameObject statusRT = null!, loadingRT = null!, emptyBox = null!, onlineStatusParentRT = null!;
+    GameObject requestsButton = null!, addFriendButton = null!;
     Notice statusText = null!;
     TicketButton sortButton = null!;
     Badge friendRequestNotification = null!;
@@ -25,10 +26,12 @@ partial class MainMenuFriendsScreen
         Owner.Set(pen =>
         {
             pen.Strip(Wings.Scenery.Y, Wings.Scenery.Height, new(0xffffc49c), 0);
-            for (float x = 6 - 24 * 21; x < Wings.Scenery.Right; x += 24) pen.Box(x, Wings.Scenery.Y, 12, Wings.Scenery.Height, 0, new(0xffffb48e), 0);
+            for (float x = 6 - 24 * 21; x < Wings.Scenery.Right; x += 24)
+                pen.Box(x, Wings.Scenery.Y, 12, Wings.Scenery.Height, 0, new(0xffffb48e), 0);
         }, "Wallpaper");
         var house = new Rect(Wings.Scenery.X, UIMenuHeader.Height, Wings.Scenery.Width, parapet - UIMenuHeader.Height);
-        scrollRect = Owner.Place(house, new ScrollList { RowHeight = MainMenuFriendsItem.Height, Lead = 14, MakeRow = MakeTier, FillRow = FillTier }, "House");
+        var rows = new ScrollList { RowHeight = MainMenuFriendsItem.Height, Lead = 14, MakeRow = MakeTier, FillRow = FillTier };
+        scrollRect = Owner.Place(house, rows, "House");
 
         PlaceStatus();
         Owner.Set(pen =>
@@ -37,8 +40,10 @@ partial class MainMenuFriendsScreen
             pen.Edge(parapet, 12);
         }, "Parapet");
         Owner.Place(new(0, 674, 432, 94), new Audience());
-        sortButton = Owner.Place(buttons with { Y = 682, Width = 66, Height = 56 }, new TicketButton("", SwitchOrder) { Tone = Tone.Paper, TextSize = 18 }, "Sort");
-        requestsButton = Owner.Place(new(90, 682, 132, 56), new TicketButton(Text("#friendRequests"), ViewFriendRequestsClicked) { Tone = Tone.Paper, TextSize = 19 }).Owner;
+        var order = new TicketButton("", SwitchOrder) { Tone = Tone.Paper, TextSize = 18 };
+        sortButton = Owner.Place(buttons with { Y = 682, Width = 66, Height = 56 }, order, "Sort");
+        var requests = new TicketButton(Text("#friendRequests"), ViewFriendRequestsClicked) { Tone = Tone.Paper, TextSize = 19 };
+        requestsButton = Owner.Place(new(90, 682, 132, 56), requests).Owner;
         friendRequestNotification = requestsButton.Place(new(126, 5, 6, 6), new Badge());
         addFriendButton = Owner.Place(new(232, 676, 186, 66), new TicketButton(Text("#addFriend"), AddFriendButtonClicked) { TextSize = 23 }).Owner;
     }
@@ -129,10 +134,11 @@ partial class MainMenuFriendsScreen
     {
         var tier = new GameObject("Tier", parent) { Bounds = new(0, 0, Wings.Scenery.Width, MainMenuFriendsItem.Height) };
         // Closed boxes beside the two open ones, for wide windows.
-        for (int place = -2; place < 4; place++)
-            if (place is < 0 or > 1) tier.Place(new(-Wings.Scenery.X + 14 + place * 208, 0, 196, 178), new Picture("Social/box_closed"));
-        for (int side = 0; side < 2; side++) tier.Place(new(-Wings.Scenery.X + 14 + side * 208, 0, 196, 178), new MainMenuFriendsItem(isLeft: side == 0));
+        foreach (int place in new[] { -2, -1, 2, 3 }) tier.Place(Box(place), new Picture("Social/box_closed"));
+        for (int side = 0; side < 2; side++) tier.Place(Box(side), new MainMenuFriendsItem(isLeft: side == 0));
         return tier;
+
+        static Rect Box(int place) => new(-Wings.Scenery.X + 14 + place * 208, 0, 196, 178);
     }
 
     void FillTier(GameObject tier, int number)
@@ -144,8 +150,13 @@ partial class MainMenuFriendsScreen
     /// <summary>Closes the boxes without a friend.</summary>
     void UpdateItem(MainMenuFriendsItem item, int itemIndex)
     {
-        if (isOpen && itemIndex < onlineFriendsList.Count) item.Populate(onlineFriendsList[itemIndex], itemIndex + 1, sortByScore, IsPlayer(onlineFriendsList[itemIndex]));
-        else item.Clear();
+        if (!isOpen || itemIndex >= onlineFriendsList.Count)
+        {
+            item.Clear();
+            return;
+        }
+        var friend = onlineFriendsList[itemIndex];
+        item.Populate(friend, itemIndex + 1, sortByScore, IsPlayer(friend));
     }
 
     #endregion

@@ -16,7 +16,8 @@ partial class MainMenuLeaderboardScreen
     {
         questions = new(this);
         Scenery.Place(Owner, "Backdrops/salon");
-        leaderboard = Owner.Place(board, new UILeaderboard(GameText.GetString("#boardNameMain"), ShowTopOfBoard, ShowPlayerOnBoard) { onItemSelected = ItemSelected });
+        leaderboard = new(GameText.GetString("#boardNameMain"), ShowTopOfBoard, ShowPlayerOnBoard) { onItemSelected = ItemSelected };
+        Owner.Place(board, leaderboard);
         leaderboard.AddCords(board.Y - 322);
         leaderboard.Owner.Place(new(338, -14, 46, 46), new RoundButton("gift", ShowOnlineLeaderboardInfo) { Tone = Tone.Teal }, "Prizes");
 
@@ -55,7 +56,8 @@ partial class MainMenuLeaderboardScreen
 
     sealed class PosterRays : Component
     {
-        readonly DrawingCache<bool> drawingCache = new(static (pen, size, _) => pen.Rays(size.Width / 2, size.Height * .6f, size.Height, 18, Palette.Blush));
+        readonly DrawingCache<bool> drawingCache = new(static (pen, size, _) =>
+            pen.Rays(size.Width / 2, size.Height * .6f, size.Height, 18, Palette.Blush));
         protected override void Draw(DrawContext context) => drawingCache.Draw(context.Canvas, Owner.Area, true);
     }
 }

@@ -100,7 +100,8 @@ public sealed partial class MainMenuLeaderboardScreen : MainMenuScreenBase
     void HideHighscoreTable()
     {
         leaderboard.Owner.SetActive(false);
-        bool isOffline = GameState.Current!.progression.IsThirdTutorialDateDone() && Menu.onlineStatus.ShowOffline(GameText.GetString("#highscoreTableNoInternet"));
+        bool isOffline = GameState.Current!.progression.IsThirdTutorialDateDone()
+            && Menu.onlineStatus.ShowOffline(GameText.GetString("#highscoreTableNoInternet"));
         if (isOffline) Menu.onlineStatus.MoveTo(onlineStatusParentRT);
         Arrange(isOffline);
         Loaded = true;

@@ -17,7 +17,8 @@ public sealed class MainMenuLoveRankScreen : MainMenuScreenBase
     {
         questions = new(this);
         Scenery.Place(Owner, "Backdrops/salon");
-        leaderboard = Owner.Place(page, new UILeaderboard(GameText.GetString("#loveRank"), ShowTopOfLeaderboard, ShowPlayerOnLeaderboard) { onItemSelected = LeaderboardItemSelected });
+        leaderboard = new(GameText.GetString("#loveRank"), ShowTopOfLeaderboard, ShowPlayerOnLeaderboard) { onItemSelected = LeaderboardItemSelected };
+        Owner.Place(page, leaderboard);
         leaderboard.AddCords(page.Y - 50);
         leaderboard.Subtitle.Text = GameText.GetString("#loveRankHint");
         var crown = leaderboard.Owner.Show("crown", page.Width / 2, -24, 74);

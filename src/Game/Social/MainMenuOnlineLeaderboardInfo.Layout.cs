@@ -67,7 +67,9 @@ partial class MainMenuOnlineLeaderboardInfo
         for (int i = 0; i < places; i++)
         {
             itemArray[i].Owner.SetActive(i < rewards.Count);
-            if (i < rewards.Count) itemArray[i].Populate(PlaceName(i, isYayOrNay, rewards[i].percentile), PlaceIcon(i, isYayOrNay), rewards[i].rewardValueList, i * .05f);
+            if (i >= rewards.Count) continue;
+            string name = PlaceName(i, isYayOrNay, rewards[i].percentile);
+            itemArray[i].Populate(name, PlaceIcon(i, isYayOrNay), rewards[i].rewardValueList, delay: i * .05f);
         }
     }
 
@@ -88,8 +90,11 @@ partial class MainMenuOnlineLeaderboardInfo
     }
 
     /// <summary>Cups for the first three, the tier's icon for the others.</summary>
-    public static string? PlaceIcon(int tier, bool isYayOrNay) => tier < cups ? RowLook.CupOf(tier + 1)
-        : !isYayOrNay ? UILeaderboardTier.IconOf(tier - cups) : tier == places - 1 ? UILeaderboardTier.IconOf(0) : null;
+    public static string? PlaceIcon(int tier, bool isYayOrNay) =>
+        tier < cups ? RowLook.CupOf(tier + 1)
+        : !isYayOrNay ? UILeaderboardTier.IconOf(tier - cups)
+        : tier == places - 1 ? UILeaderboardTier.IconOf(0)
+        : null;
 
     void ShowPreviousResults(string title, BetterList<OnlineHighscoreEntry> list)
     {
@@ -101,8 +106,13 @@ partial class MainMenuOnlineLeaderboardInfo
         {
             var line = sheet.Group(new(12, 34 + i * 26, 266, 25), "Row");
             var kind = UILeaderboardDefinitions.KindOf(row.id);
-            var colour = kind == RowKind.Player ? UILeaderboardDefinitions.playerHighscoreInnerColor : UILeaderboardDefinitions.friendHighscoreInnerColor;
-            if (kind != RowKind.Regular) line.Paint((pen, size) => pen.Box(0, 0, size.Width, size.Height, 8, colour, 0));
+            if (kind != RowKind.Regular)
+            {
+                var colour = kind == RowKind.Player
+                    ? UILeaderboardDefinitions.playerHighscoreInnerColor
+                    : UILeaderboardDefinitions.friendHighscoreInnerColor;
+                line.Paint((pen, size) => pen.Box(0, 0, size.Width, size.Height, 8, colour, 0));
+            }
             line.Write(new(4, 0, 24, 25), row.rank.ToString(), TextStyles.Display(16).Centred().Label());
             line.Write(new(32, 0, 142, 25), ToolBox.EscapeTags(row.name), (TextStyles.Caption with { Size = 15 }).Label());
             line.Write(new(176, 0, 84, 25), ToolBox.GetNumberInGroups(row.score), (TextStyles.Display(16) with { Align = SKTextAlign.Right }).Label());

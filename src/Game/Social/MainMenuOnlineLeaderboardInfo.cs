@@ -31,14 +31,22 @@ public sealed partial class MainMenuOnlineLeaderboardInfo : Component
     {
         var today = GameContext.Current.UtcNow().Date;
         var week = DateHelper.GetWeekFromDateTime(today);
-        var challengeBefore = Online.festivalInfo?.previousChallengeStartDate ?? DateTime.UnixEpoch;
         return tableType switch
         {
-            OnlineHighscoreTableType.ClientOfTheDay => new(Text("#boardNameCOTD"), Text("#yesterdaysTop3"), "#zelvaDailyPrize0", today, today.AddDays(-1)),
-            OnlineHighscoreTableType.YayOrNay => new(Text("#yonLeaderboardInfoTitle"), "", "#zelvaYONPrize0", week.AddDays(4), default),
-            OnlineHighscoreTableType.Festival => new(FestivalHelper.GetFestivalNameFromIndex(Online.festivalInfo?.festivalIndex ?? -1), Text("#previousTop3"), "#zelvaFestivalPrize0", challengeBefore, challengeBefore),
+            OnlineHighscoreTableType.ClientOfTheDay =>
+                new(Text("#boardNameCOTD"), Text("#yesterdaysTop3"), "#zelvaDailyPrize0", today, today.AddDays(-1)),
+            OnlineHighscoreTableType.YayOrNay =>
+                new(Text("#yonLeaderboardInfoTitle"), "", "#zelvaYONPrize0", week.AddDays(4), default),
+            OnlineHighscoreTableType.Festival => AboutFestival(),
             _ => new(Text("#boardNameMain"), Text("#lastWeeksTop3"), "#zelvaWeeklyPrize0", week, week.AddDays(-7)),
         };
+    }
+
+    static Board AboutFestival()
+    {
+        string name = FestivalHelper.GetFestivalNameFromIndex(Online.festivalInfo?.festivalIndex ?? -1);
+        var challengeBefore = Online.festivalInfo?.previousChallengeStartDate ?? DateTime.UnixEpoch;
+        return new(name, Text("#previousTop3"), "#zelvaFestivalPrize0", challengeBefore, challengeBefore);
     }
 
     public void Populate(OnlineHighscoreTableType tableType)

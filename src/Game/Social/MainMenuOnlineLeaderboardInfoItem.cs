@@ -9,7 +9,9 @@ public sealed class MainMenuOnlineLeaderboardInfoItem(int place) : Component
 
     static readonly Dictionary<string, string> icons = new()
     {
-        ["pearls"] = "pearl", ["coins"] = "coin", ["spinTokens"] = "spin_token", ["premiumTokens"] = "premium_token", ["loveRank"] = "crown",
+        ["pearls"] = "pearl", ["coins"] = "coin",
+        ["spinTokens"] = "spin_token", ["premiumTokens"] = "premium_token",
+        ["loveRank"] = "crown",
     };
 
     readonly List<(string Type, GameObject Pill)> rewardList = [];
@@ -38,7 +40,9 @@ public sealed class MainMenuOnlineLeaderboardInfoItem(int place) : Component
         float width = Owner.Size.X;
         if (picture is not null) icon.Show(picture, HasCup ? width / 2 : 22, HasCup ? 30 : 21, HasCup ? 48 : 24);
         positionText.Text = position;
-        positionText.Owner.Bounds = HasCup ? new(10, 54, width - 20, 24) : picture is null ? new(10, 9, width - 20, 24) : new(40, 9, width - 50, 24);
+        positionText.Owner.Bounds = HasCup ? new(10, 54, width - 20, 24)
+            : picture is null ? new(10, 9, width - 20, 24)
+            : new(40, 9, width - 50, 24);
         foreach (var value in values) AddReward(value.item ?? "", value.amount);
         Owner.Scale = new(.6f, .6f);
         Owner.ScaleTo(1, .3f, Ease.OutBack).After(delay);
@@ -56,7 +60,8 @@ public sealed class MainMenuOnlineLeaderboardInfoItem(int place) : Component
     void AddReward(string type, int amount)
     {
         if (!icons.TryGetValue(type, out string? picture)) return;
-        var pill = Owner.Place(new((Owner.Size.X - 80) / 2 + 4, Owner.Size.Y - 41, 80, 26), new Counter(picture) { Text = ToolBox.GetNumberInGroups(amount) }).Owner;
+        var prize = new Counter(picture) { Text = ToolBox.GetNumberInGroups(amount) };
+        var pill = Owner.Place(new((Owner.Size.X - 80) / 2 + 4, Owner.Size.Y - 41, 80, 26), prize).Owner;
         rewardList.Add((type, pill));
         if (rewardList.Count == 1) (currentReward, rest) = (rewardList[0], pill.Position);
         else pill.Alpha = 0;

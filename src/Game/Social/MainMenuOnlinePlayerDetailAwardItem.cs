@@ -12,7 +12,9 @@ public sealed class MainMenuOnlinePlayerDetailAwardItem : Component, IShowsText
     public void Populate(OnlineAwardHistoryEntry historyEntry, string award, string? icon, bool isDark)
     {
         this.icon = icon;
-        shown = (award, historyEntry.count >= 100 ? "99+" : historyEntry.count.ToString(), historyEntry.points > 0 ? "+" + ToolBox.GetNumberInGroups(historyEntry.points) : "", isDark);
+        string count = historyEntry.count >= 100 ? "99+" : historyEntry.count.ToString();
+        string points = historyEntry.points > 0 ? "+" + ToolBox.GetNumberInGroups(historyEntry.points) : "";
+        shown = (award, count, points, isDark);
     }
 
     protected override void Draw(DrawContext context)

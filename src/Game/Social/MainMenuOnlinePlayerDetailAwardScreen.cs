@@ -27,11 +27,16 @@ public sealed class MainMenuOnlinePlayerDetailAwardScreen : Component
     static Mode[] Modes =>
     [
         new("#boardNameMain", "rondivo_icon", "global"),
-        new("#festivals", FestivalHelper.GetSpriteNameFromFestivalIndex(Online.festivalInfo?.festivalIndex ?? -1) is { Length: > 0 } icon ? icon : "premium_token", "festival"),
+        new("#festivals", FestivalIcon, "festival"),
         new("#boardNameCOTD", "client_of_the_day", "cotd"),
         new("#modeNameYON", "yay_or_nay", "yon", "#voting"),
         new("#friends", "zelvabox_icon", friends),
     ];
+
+    static string FestivalIcon =>
+        FestivalHelper.GetSpriteNameFromFestivalIndex(Online.festivalInfo?.festivalIndex ?? -1) is { Length: > 0 } icon
+            ? icon
+            : "premium_token";
 
     protected override void OnAwake()
     {
@@ -124,8 +129,10 @@ public sealed class MainMenuOnlinePlayerDetailAwardScreen : Component
         {
             bool tookPart = entry.tier == played;
             awardItemArray[row].Owner.SetActive(true);
-            awardItemArray[row].Populate(entry, tookPart ? Text(mode.TookPart) : MainMenuOnlineLeaderboardInfo.PlaceName(entry.tier, isYayOrNay),
-                tookPart ? mode.Icon : MainMenuOnlineLeaderboardInfo.PlaceIcon(entry.tier, isYayOrNay), row++ % 2 == 0);
+            string name = tookPart ? Text(mode.TookPart) : MainMenuOnlineLeaderboardInfo.PlaceName(entry.tier, isYayOrNay);
+            string? icon = tookPart ? mode.Icon : MainMenuOnlineLeaderboardInfo.PlaceIcon(entry.tier, isYayOrNay);
+            awardItemArray[row].Populate(entry, name, icon, isDark: row % 2 == 0);
+            row++;
         }
     }
 

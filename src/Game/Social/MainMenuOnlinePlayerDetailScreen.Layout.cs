@@ -7,7 +7,8 @@ partial class MainMenuOnlinePlayerDetailScreen
 {
     const int perColumn = 4;
 
-    static readonly Rect poster = new(34, 86, 248, 330), bill = new(14, 446, 404, 226), button = new(44, 684, 344, 62), stand = StageFloor.Figure(108, 306, 296);
+    static readonly Rect poster = new(34, 86, 248, 330), bill = new(14, 446, 404, 226), button = new(44, 684, 344, 62);
+    static readonly Rect stand = StageFloor.Figure(108, 306, 296);
 
     /// <summary>Each trait's icons, for yes and for no.</summary>
     static readonly (Func<CharacterPersonality, bool> Has, string Yes, string No)[] traits =
@@ -140,18 +141,25 @@ partial class MainMenuOnlinePlayerDetailScreen
         var person = character.personality!;
         (string Icon, string? Words)[] lines =
         [
-            ("interests", Interest(0)), ("interests", Interest(1)), ("occupation", GameText.GetStringOrNull(character.occupation?.occupationKey)),
-            .. traits.Select((trait, i) => trait.Has(person) ? (trait.Yes, Text($"#perscat{2 * i + 1:00}")) : (trait.No, Text($"#perscat{2 * i + 2:00}"))),
+            ("interests", Interest(0)), ("interests", Interest(1)),
+            ("occupation", GameText.GetStringOrNull(character.occupation?.occupationKey)),
+            .. traits.Select((trait, i) => trait.Has(person)
+                ? (trait.Yes, Text($"#perscat{2 * i + 1:00}"))
+                : (trait.No, Text($"#perscat{2 * i + 2:00}"))),
         ];
         for (int i = 0; i < lines.Length; i++)
         {
             float x = 18 + i / perColumn * 188, y = 66 + i % perColumn * 36;
             bioItemsRT.Show(lines[i].Icon, x + 16, y + 17, 29);
-            string words = lines[i].Words is { Length: > 0 } known ? ToolBox.UpperCaseFirst(TranslationText.ReplaceGenderText(known, character.GetGender())!) : Text("#questionMarks");
+            string words = lines[i].Words is { Length: > 0 } known
+                ? ToolBox.UpperCaseFirst(TranslationText.ReplaceGenderText(known, character.GetGender())!)
+                : Text("#questionMarks");
             bioItemsRT.Write(new(x + 38, y, 146, 34), words, TextStyles.Body with { Font = TextStyles.ExtraBold, MaxLines = 2, Fit = .7f, Leading = 1 });
         }
 
-        string? Interest(int which) => person.hobbies.ElementAtOrDefault(which) is { Length: > 0 } key ? InterestOccupationHelper.GetInterestStringWithoutArticle(key) : null;
+        string? Interest(int which) => person.hobbies.ElementAtOrDefault(which) is { Length: > 0 } key
+            ? InterestOccupationHelper.GetInterestStringWithoutArticle(key)
+            : null;
     }
 
     #region Turning the card

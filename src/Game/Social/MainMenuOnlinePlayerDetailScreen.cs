@@ -1,6 +1,8 @@
 namespace Zelva.Game;
 
-/// <summary>Profile of another player, or the player's own: portrait, bio, level and ranks. The card turns over to show their awards.</summary>
+/// <summary>
+/// Profile of another player, or the player's own: portrait, bio, level and ranks. The card turns over to show their awards.
+/// </summary>
 public sealed partial class MainMenuOnlinePlayerDetailScreen : MainMenuScreenBase
 {
     LatestOnly questions = null!;

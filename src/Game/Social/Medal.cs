@@ -30,8 +30,10 @@ public sealed class Medal(string caption, string? icon, Action? clicked = null) 
     {
         drawingCache.Draw(context.Canvas, Owner.Area, new(Caption, Value, icon is not null, Prestige, State));
         if (icon is not null) Stage.Sprites.DrawIcon(context.Canvas, SpriteCache.IconPath(icon), 50, Value == "" ? 36 : 25, Value == "" ? 42 : 30);
-        if (Prestige > 0) Stage.Sprites.DrawIcon(context.Canvas, SpriteCache.IconPath("prestige"), 82, 12, 30);
-        if (Prestige > 0) new Pen(context.Canvas).Label(Prestige.ToString(), (TextStyles.Counter with { Size = 12 }).WithOutline(3, Palette.Ink), SKRect.Create(67, 2, 30, 20));
+        if (Prestige <= 0) return;
+        Stage.Sprites.DrawIcon(context.Canvas, SpriteCache.IconPath("prestige"), 82, 12, 30);
+        var digits = (TextStyles.Counter with { Size = 12 }).WithOutline(3, Palette.Ink);
+        new Pen(context.Canvas).Label(Prestige.ToString(), digits, SKRect.Create(67, 2, 30, 20));
     }
 
     static void Draw(Pen pen, SKSize size, Shown s)
@@ -40,7 +42,10 @@ public sealed class Medal(string caption, string? icon, Action? clicked = null) 
         pen.Disc(50, 36, 38, s.State.Has(ControlState.Hover) ? Palette.GoldLight : Palette.Gold);
         pen.Disc(50, 36, 30, Palette.Paper, 2);
         if (!s.HasIcon) pen.Shape("M50 62C16 38 20 12 36 12C45 12 50 20 50 24C50 20 55 12 64 12C80 12 84 38 50 62Z", Palette.Rose);
-        pen.Label(s.Value, s.HasIcon ? TextStyles.Display(19) : Tone.Rose.Write(TextStyles.Display(22)), s.HasIcon ? SKRect.Create(22, 37, 56, 24) : SKRect.Create(26, 18, 48, 34));
+        var (number, place) = s.HasIcon
+            ? (TextStyles.Display(19), SKRect.Create(22, 37, 56, 24))
+            : (Tone.Rose.Write(TextStyles.Display(22)), SKRect.Create(26, 18, 48, 34));
+        pen.Label(s.Value, number, place);
         float width = Math.Clamp(new RichText(s.Caption, TextStyles.Display(textSize)).Size.Width + 22, 80, 98);
         pen.Canvas.Translate((100 - width) / 2, 66);
         new RibbonLook { Tone = Tone.Velvet, TextSize = textSize, Tail = 8, Label = s.Caption }.Draw(pen.Canvas, SKRect.Create(0, 0, width, 22));

@@ -11,7 +11,9 @@ static class RowLook
     /// <summary>Cup icon of a rank, or null.</summary>
     public static string? CupOf(long rank) => rank is >= 1 and <= 3 ? cups[rank - 1] : null;
 
-    public static TextStyle Name(RowKind kind) => kind == RowKind.Player ? TextStyles.Display(19) : TextStyles.Body with { Font = TextStyles.ExtraBold, Size = 15.5f };
+    public static TextStyle Name(RowKind kind) => kind == RowKind.Player
+        ? TextStyles.Display(19)
+        : TextStyles.Body with { Font = TextStyles.ExtraBold, Size = 15.5f };
 
     public static void Back(Pen pen, SKSize size, RowKind kind, float drop)
     {
@@ -26,7 +28,8 @@ static class RowLook
     }
 
     /// <summary>Draws a vertically centred line.</summary>
-    public static RichText Line(this Pen pen, string text, TextStyle style, float x, float y, float width, float height, SKTextAlign align = SKTextAlign.Left)
+    public static RichText Line(this Pen pen, string text, TextStyle style, float x, float y, float width, float height,
+        SKTextAlign align = SKTextAlign.Left)
     {
         var line = new RichText(text, (style with { Align = align }).Label(.7f), width);
         line.Draw(pen.Canvas, x, y + (height - line.Size.Height) / 2);

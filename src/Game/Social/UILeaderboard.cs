@@ -42,7 +42,8 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
         // Wider than the panel, for the tier ribbons over its edge.
         float rows = MathF.Floor((Owner.Size.Y - 70 - 14) / rowHeight);
         scrollRect = Owner.Place(new(-edge, 70, width + 2 * edge, rows * rowHeight), new ScrollArea(), "Rows");
-        for (int i = 0; i < tiersArray.Length; i++) tiersArray[i] = scrollRect.Content.Place(new(2, 0, bookmark, 0), new UILeaderboardTier(i, scrollRect));
+        for (int i = 0; i < tiersArray.Length; i++)
+            tiersArray[i] = scrollRect.Content.Place(new(2, 0, bookmark, 0), new UILeaderboardTier(i, scrollRect));
         for (int i = 0; i < Rows; i++) itemArray[i] = scrollRect.Content.Place(default, new UILeaderboardItem());
         empty = Owner.Write(Owner.Area.Inset(50, 80), GameText.GetString("#boardEmpty"), (TextStyles.Body with { Size = 17 }).Centred()).Owner;
         loading = Owner.Place(Owner.Area.Middle(70, 70), new LoadingIndicator()).Owner;
@@ -121,7 +122,8 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
         OnlineHighscoreEntry[] page = [.. (highscoreList ?? []).Take(Rows)];
         empty.SetActive(page.Length == 0);
         bool hasTiers = boardInfo is not null && ShowTiers(page, boardInfo);
-        float left = edge + 3 + (hasTiers ? leftWithTiers : leftWithTiers / 2), width = scrollRect.Owner.Size.X - left - edge - (hasTiers ? 26 : 18);
+        float left = edge + 3 + (hasTiers ? leftWithTiers : leftWithTiers / 2);
+        float width = scrollRect.Owner.Size.X - left - edge - (hasTiers ? 26 : 18);
         int player = -1;
         for (int i = 0; i < page.Length; i++)
         {
@@ -145,7 +147,8 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
     /// <summary>Places a ribbon beside the rows of each prize tier.</summary>
     bool ShowTiers(OnlineHighscoreEntry[] page, OnlineBoardInfo board)
     {
-        foreach (var run in page.Index().GroupBy(row => UILeaderboardTier.Of(row.Item.rank, board)).Where(run => run.Key < UILeaderboardTier.Count))
+        var runs = page.Index().GroupBy(row => UILeaderboardTier.Of(row.Item.rank, board));
+        foreach (var run in runs.Where(run => run.Key < UILeaderboardTier.Count))
         {
             var tier = tiersArray[run.Key].Owner;
             tier.SetActive(true);

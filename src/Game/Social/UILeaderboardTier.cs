@@ -31,6 +31,8 @@ public sealed class UILeaderboardTier(int tier, ScrollArea list) : Component
         start = Math.Max(0, start + 2);
         if (end - start < 16) return;
         drawingCache.Draw(context.Canvas, new(0, start, Owner.Size.X, end), tier);
-        if (end - start > 34) Stage.Sprites.DrawIcon(context.Canvas, SpriteCache.IconPath(looks[tier].Icon), Owner.Size.X / 2, start + Math.Min(end - start, 110) / 2 - 3, 22);
+        if (end - start <= 34) return;
+        float middle = start + Math.Min(end - start, 110) / 2 - 3;
+        Stage.Sprites.DrawIcon(context.Canvas, SpriteCache.IconPath(looks[tier].Icon), Owner.Size.X / 2, middle, 22);
     }
 }

@@ -38,7 +38,7 @@ public static class TextStyles
     public static TextStyle Display(float size) => new(DisplayFont, size, Palette.Ink) { Leading = 1.1f, Substitute = Black };
     public static TextStyle Text(float size) => new(Bold, size, Palette.Ink) { Bold = Black };
 
-    /// <summary>Bright text with a dark rim, which stands out on any picture.</summary>
-    public static TextStyle Rimmed(this TextStyle style, SKColor color, float rim = 5) =>
-        (style with { Color = color }).WithOutline(rim, Palette.Ink);
+    /// <summary>Bright text with a dark rim, of ink by default, which stands out on any picture.</summary>
+    public static TextStyle Rimmed(this TextStyle style, SKColor color, float rim = 5, SKColor? rimColor = null) =>
+        (style with { Color = color }).WithOutline(rim, rimColor ?? Palette.Ink);
 }

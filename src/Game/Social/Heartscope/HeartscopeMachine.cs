@@ -24,7 +24,8 @@ public sealed class HeartscopeWindow(Action? clicked, Action? edit) : GameButton
             pen.Rays(74, 86, 110, 16, Palette.RoseLight.WithAlpha(90));
         });
         characterVisuals = glass.Place(new(-6, -8, 160, 214), new UICharacterVisuals());
-        questionImage = glass.Write(new(14, 24, 120, 100), "?", (TextStyles.Display(84) with { Color = SKColors.White }).WithOutline(10, Palette.RoseDeep).Centred()).Owner;
+        var question = TextStyles.Display(84).Rimmed(SKColors.White, 10, Palette.RoseDeep).Centred();
+        questionImage = glass.Write(new(14, 24, 120, 100), "?", question).Owner;
         Owner.Place(Owner.Area, new Picture("Heartscope/lens")).Owner.Touchable = false;
         characterNameText = Owner.Place(new(26, 158, 132, 30), new Ribbon("") { TextSize = 19, Tail = 10 });
         editButton = Owner.Place(new(148, -4, 42, 42), new RoundButton("edit", () => edit?.Invoke()) { Tone = Tone.Paper }, "Edit").Owner;
@@ -54,12 +55,15 @@ public sealed class HeartscopeWindow(Action? clicked, Action? edit) : GameButton
 }
 
 /// <summary>The heartscope with its two windows and its screen. It trembles while it works.</summary>
-public sealed class HeartscopeMachine(Action? left = null, Action? right = null, Action? editLeft = null, Action? editRight = null) : Component
+public sealed class HeartscopeMachine(Action? left = null, Action? right = null, Action? editLeft = null, Action? editRight = null)
+    : Component
 {
     public static readonly Vector2 Size = new(404, 368);
 
     static readonly Rect screen = new(121, 277, 162, 44);
-    static readonly SKPath beat = SKPath.ParseSvgPathData("M0 22H40L48 11L60 37L72 4L82 29L88 22H104Q108 12 114 19Q120 12 124 19Q124 26 114 32Q108 27 106 22M124 22H164");
+    static readonly SKPath beat = SKPath.ParseSvgPathData(
+        "M0 22H40L48 11L60 37L72 4L82 29L88 22H104"
+        + "Q108 12 114 19Q120 12 124 19Q124 26 114 32Q108 27 106 22M124 22H164");
 
     Vector2 home;
     float run;

@@ -29,7 +29,8 @@ public sealed class MainMenuHeartscopeCharacterItem : GameButton, IShowsText
         characterVisuals.Owner.Parent!.Touchable = false;
         plus = Owner.Show("plus", round.Centre.X, round.Centre.Y, 40).Owner;
         plus.Touchable = false;
-        nameText = Owner.Write(new(0, 88, Owner.Size.X, 40), "", (TextStyles.Caption with { Size = 14.5f, Font = TextStyles.Black, Leading = 1.15f, Fit = .6f, MaxLines = 2 }).Centred());
+        var name = TextStyles.Caption with { Size = 14.5f, Font = TextStyles.Black, Leading = 1.15f, Fit = .6f, MaxLines = 2 };
+        nameText = Owner.Write(new(0, 88, Owner.Size.X, 40), "", name.Centred());
         subtitleText = Owner.Write(new(4, 106, Owner.Size.X - 8, 18), "", (TextStyles.Hint with { Size = 12.5f }).Centred().Label(.7f));
     }
 

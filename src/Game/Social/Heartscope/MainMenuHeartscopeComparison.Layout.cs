@@ -7,15 +7,18 @@ partial class MainMenuHeartscopeComparison
 
     static readonly SKColor goodVerdictTextColor = Palette.RoseDeep, badVerdictTextColor = Palette.TealDeep;
 
-    readonly MainMenuHeartscopeComparisonTopic[] goodTopicItemsArray = new MainMenuHeartscopeComparisonTopic[HeartscopeReading.TopicsOfEachKind], badTopicItemsArray = new MainMenuHeartscopeComparisonTopic[HeartscopeReading.TopicsOfEachKind];
+    readonly MainMenuHeartscopeComparisonTopic[]
+        goodTopicItemsArray = new MainMenuHeartscopeComparisonTopic[HeartscopeReading.TopicsOfEachKind],
+        badTopicItemsArray = new MainMenuHeartscopeComparisonTopic[HeartscopeReading.TopicsOfEachKind];
 
-    GameObject calculatingParentRT = null!, resultsParentRT = null!, calculatingCanvasGroup = null!, errorCanvasGroup = null!, fullscreenOverlayImage = null!, slip = null!, stampRT = null!, heart = null!;
+    GameObject calculatingParentRT = null!, calculatingCanvasGroup = null!, errorCanvasGroup = null!, fullscreenOverlayImage = null!;
+    GameObject resultsParentRT = null!, slip = null!, stampRT = null!, heart = null!, wholeHeart = null!, brokenHeart = null!;
     HeartscopeMachine machine = null!;
-    Label namesText = null!, calculatingText = null!, errorText = null!, mainResultScoreText = null!, mainResultVerdictText = null!, stampText = null!;
+    Label namesText = null!, calculatingText = null!, errorText = null!;
+    Label mainResultScoreText = null!, mainResultVerdictText = null!, stampText = null!;
     Ribbon leftCharacterNameText = null!, rightCharacterNameText = null!;
     CharacterVisuals leftCharacterVisuals = null!, rightCharacterVisuals = null!;
     Picture pictureBackgroundImage = null!;
-    GameObject wholeHeart = null!, brokenHeart = null!;
     TicketButton errorContinueButton = null!, resultContinueButton = null!;
 
     protected override void OnAwake()
@@ -25,7 +28,7 @@ partial class MainMenuHeartscopeComparison
         resultsParentRT = Owner.Group(Owner.Area, "Results");
         BuildResults(resultsParentRT);
         Owner.Place(Owner.Area.SplitTop(40).Top, new Pelmet());
-        fullscreenOverlayImage = Owner.Paint(static (pen, _) => pen.Canvas.DrawRect(-500, -100, 1432, 1000, Pen.Fill(SKColors.White)));
+        fullscreenOverlayImage = Owner.Cover(new(-500, -100, 1432, 1000), SKColors.White);
         fullscreenOverlayImage.SetActive(false);
     }
 
@@ -33,15 +36,16 @@ partial class MainMenuHeartscopeComparison
     {
         Scenery.Place(on, "Backdrops/salon").BlocksPointer = true;
         MainMenuHeartscopeScreen.PlaceTable(on);
-        namesText = on.Write(new(20, 92, 392, 44), "", (TextStyles.Display(27) with { Color = SKColors.White }).WithOutline(7, Palette.RoseDeep).Centred().Label(.5f));
+        var names = TextStyles.Display(27).Rimmed(SKColors.White, 7, Palette.RoseDeep).Centred().Label(.5f);
+        namesText = on.Write(new(20, 92, 392, 44), "", names);
         machine = on.Place(new(14, 196, HeartscopeMachine.Size.X, HeartscopeMachine.Size.Y), new HeartscopeMachine());
         machine.Owner.Touchable = false;
 
         calculatingCanvasGroup = on.Place(new(46, 590, 340, 72), new Marquee { Radius = 24 }).Owner;
-        calculatingText = calculatingCanvasGroup.Write(new(16, 15, 308, 42), GameText.GetString("#takingReading"), TextStyles.Display(22).Centred().Label(.5f));
+        calculatingText = calculatingCanvasGroup.Write(new(16, 15, 308, 42), Text("#takingReading"), TextStyles.Display(22).Centred().Label(.5f));
         errorCanvasGroup = on.Place(new(36, 560, 360, 184), new Panel(), "Error").Owner;
         errorText = errorCanvasGroup.Write(new(26, 20, 308, 80), "", (TextStyles.Title with { Fit = .7f }).Centred());
-        errorContinueButton = errorCanvasGroup.Place(new(80, 108, 200, 54), new TicketButton(GameText.GetString("#continue"), ContinueButtonClicked) { TextSize = 21 });
+        errorContinueButton = errorCanvasGroup.Place(new(80, 108, 200, 54), new TicketButton(Text("#continue"), ContinueButtonClicked) { TextSize = 21 });
     }
 
     void BuildResults(GameObject on)
@@ -81,7 +85,7 @@ partial class MainMenuHeartscopeComparison
         }
         leftCharacterNameText = on.Place(new(50, 390, 120, 32), new Ribbon("") { TextSize = 20, Tail = 10 });
         rightCharacterNameText = on.Place(new(262, 390, 120, 32), new Ribbon("") { TextSize = 20, Tail = 10 });
-        resultContinueButton = on.Place(new(106, 704, 220, 54), new TicketButton(GameText.GetString("#continue"), ContinueButtonClicked) { TextSize = 22 });
+        resultContinueButton = on.Place(new(106, 704, 220, 54), new TicketButton(Text("#continue"), ContinueButtonClicked) { TextSize = 22 });
     }
 
     static void PaintHeart(Pen pen, SKColor edge, SKColor face, SKColor glint)
@@ -98,7 +102,9 @@ partial class MainMenuHeartscopeComparison
     {
         string teeth = string.Concat(Enumerable.Range(0, 52).Select(i => Pen.Path($"l-7 {(i % 2 == 0 ? 9 : -9)}")));
         pen.Shape($"M0 -20H{size.Width}V{size.Height - 9}{teeth}Z", Palette.Paper);
-        pen.Line("M24 26H130L138 16L150 40L162 8L172 32L178 26H204Q208 14 216 24Q224 14 228 26Q228 34 216 42Q206 36 204 28M230 26H340", Palette.Rose, 3.5f);
+        const string beat = "M24 26H130L138 16L150 40L162 8L172 32L178 26H204";
+        const string smallHeart = "Q208 14 216 24Q224 14 228 26Q228 34 216 42Q206 36 204 28";
+        pen.Line(beat + smallHeart + "M230 26H340", Palette.Rose, 3.5f);
         pen.Line("M182 122V238", Palette.PaperDeep, 2);
     }
 
@@ -106,9 +112,11 @@ partial class MainMenuHeartscopeComparison
     {
         calculatingParentRT.SetActive(true);
         resultsParentRT.SetActive(true);                                              // prepares both characters early
-        foreach (var hidden in new[] { fullscreenOverlayImage, stampRT, errorContinueButton.Owner, resultContinueButton.Owner }) hidden.SetActive(false);
+        GameObject[] results = [fullscreenOverlayImage, stampRT, errorContinueButton.Owner, resultContinueButton.Owner];
+        foreach (var hidden in results) hidden.SetActive(false);
         namesText.Text = ToolBox.EscapeTags($"{name1} & {name2}");
-        (leftCharacterNameText.Text, rightCharacterNameText.Text) = (ToolBox.EscapeTags(character1.firstName ?? name1), ToolBox.EscapeTags(character2.firstName ?? name2));
+        leftCharacterNameText.Text = ToolBox.EscapeTags(character1.firstName ?? name1);
+        rightCharacterNameText.Text = ToolBox.EscapeTags(character2.firstName ?? name2);
         machine.Left.Show(character1, character1.firstName ?? name1);
         machine.Right.Show(character2, character2.firstName ?? name2);
         machine.IsWorking = false;
@@ -134,13 +142,13 @@ partial class MainMenuHeartscopeComparison
         wholeHeart.SetActive(isGood);
         brokenHeart.SetActive(!isGood);
         string colour = ToolBox.ColorToHexNoAlpha(isGood ? goodVerdictTextColor : badVerdictTextColor);
-        mainResultVerdictText.Text = GameText.GetString("#compareVerdict").Replace("@color", colour).Replace("@verdict", GameText.GetString(reading.VerdictKey));
+        mainResultVerdictText.Text = Text("#compareVerdict").Replace("@color", colour).Replace("@verdict", Text(reading.VerdictKey));
         var verdict = mainResultVerdictText.Owner;
         float width = ZelvaMessage.EvenWidth(mainResultVerdictText, 324);
         verdict.Bounds = new(182 - width / 2, 46, width, 66);
         ShowTopics(goodTopicItemsArray, reading.GoodTopics);
         ShowTopics(badTopicItemsArray, reading.BadTopics);
-        if (reading.StampKey is { } stamp) ShowStamp(GameText.GetString(stamp), reading.IsStampLeft);
+        if (reading.StampKey is { } stamp) ShowStamp(Text(stamp), reading.IsStampLeft);
         foreach (var (figure, face) in new[] { (leftCharacterVisuals, reading.Faces.Left), (rightCharacterVisuals, reading.Faces.Right) })
         {
             figure.BringToLife();
@@ -178,8 +186,9 @@ partial class MainMenuHeartscopeComparison
     {
         const float Step = 12;
         Stage.Audio.Play("heartscope_print");
-        slip.Count("print", -SlipHeight, 0, .9f, y => slip.Position = slip.Position with { Y = MathF.Floor(y / Step) * Step + SlipHeight / 2 }, Ease.Linear)
-            .Then(() => slip.Position = slip.Position with { Y = SlipHeight / 2 });
+        slip.Count("print", -SlipHeight, 0, .9f, y => Feed(MathF.Floor(y / Step) * Step), Ease.Linear).Then(() => Feed(0));
+
+        void Feed(float y) => slip.Position = slip.Position with { Y = y + SlipHeight / 2 };
     }
 }
 
@@ -198,5 +207,9 @@ public sealed class MainMenuHeartscopeComparisonTopic(string sign) : Component, 
         text = Owner.Write(new(44, 0, Owner.Size.X - 44, 38), "", TextStyles.Caption with { MaxLines = 2, Fit = .75f, Leading = 1.1f });
     }
 
-    public void Populate(string? sprite, string displayText) => (image.Name, text.Text) = (sprite is null ? null : SpriteCache.IconPath(sprite), ToolBox.UpperCaseFirst(displayText));
+    public void Populate(string? sprite, string displayText)
+    {
+        image.Name = sprite is null ? null : SpriteCache.IconPath(sprite);
+        text.Text = ToolBox.UpperCaseFirst(displayText);
+    }
 }

@@ -14,6 +14,7 @@ public sealed partial class MainMenuHeartscopeComparison : Component
     public Action? onContinue;
 
     static BackendManager Online => Top.Instance.onlineManager;
+    static string Text(string key) => GameText.GetString(key);
 
     public void Populate(Character character1, string character1Name, Character character2, string character2Name)
     {
@@ -72,7 +73,7 @@ public sealed partial class MainMenuHeartscopeComparison : Component
         var reading = downloadError ? null : Read(out error);
         if (reading is null)
         {
-            errorText.Text = GameText.GetString(error ?? "#compareFriendDownloadError");
+            errorText.Text = Text(error ?? "#compareFriendDownloadError");
             yield return Wait.For(AnimateInCanvasGroup(errorCanvasGroup));
             yield return Wait.GameSeconds(1);
             errorContinueButton.Owner.SetActive(true);

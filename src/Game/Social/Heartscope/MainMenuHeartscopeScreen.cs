@@ -1,6 +1,8 @@
 namespace Zelva.Game;
 
-/// <summary>The heartscope's two windows, and a list of characters to put behind them: the player, their friends, and created ones.</summary>
+/// <summary>
+/// The heartscope's two windows, and a list of characters to put behind them: the player, their friends, and created ones.
+/// </summary>
 public sealed partial class MainMenuHeartscopeScreen : MainMenuScreenBase
 {
     /// <summary>Entry of the list. Without a character, it creates a new one.</summary>
@@ -54,7 +56,8 @@ public sealed partial class MainMenuHeartscopeScreen : MainMenuScreenBase
         foreach (var friend in friends)
         {
             if (friend.character is null) continue;
-            var known = ToolBox.Find(charactersList, entry => entry.onlineId == friend.id) ?? Array.Find([leftCharacter, rightCharacter], entry => entry?.onlineId == friend.id);
+            bool IsFriend(CharacterInfo? entry) => entry?.onlineId == friend.id;
+            var known = ToolBox.Find(charactersList, IsFriend) ?? Array.Find([leftCharacter, rightCharacter], IsFriend);
             if (known is null) charactersList.Add(new() { character = friend.character, onlineId = friend.id });
             else known.character = friend.character;
         }
