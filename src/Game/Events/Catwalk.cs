@@ -34,11 +34,16 @@ public sealed class Catwalk : Component
     }
 
     /// <summary>The evening sky of the voting pages.</summary>
-    public static void Evening(Pen pen, float bottom) => pen.Fall(Wings.Scenery with { Height = bottom - Wings.Scenery.Y }, new(0xff3a1c66), new(0xff8c3f9c), new(0xffe0709a));
+    public static void Evening(Pen pen, float bottom)
+    {
+        var sky = Wings.Scenery with { Height = bottom - Wings.Scenery.Y };
+        pen.Fall(sky, new(0xff3a1c66), new(0xff8c3f9c), new(0xffe0709a));
+    }
 
     /// <summary>A beam of light from above.</summary>
     public static void Beam(Pen pen, float x, float above, float below, float bottom) =>
-        pen.Shape($"M{x - above / 2} -96H{x + above / 2}L{x + below / 2} {bottom}Q{x} {bottom + 34} {x - below / 2} {bottom}Z", Palette.GoldLight.WithAlpha(44), 0);
+        pen.Shape($"M{x - above / 2} -96H{x + above / 2}L{x + below / 2} {bottom}Q{x} {bottom + 34} {x - below / 2} {bottom}Z",
+            Palette.GoldLight.WithAlpha(44), 0);
 
     protected override void DrawOver(DrawContext context) => rows.Draw(context.Canvas, Owner.Area, MarqueeLook.SwappedAt(Stage.Time.RealNow));
 }
@@ -51,7 +56,11 @@ public sealed class Audience : Component
     /// <summary>Above a head of radius 24 around (0, 0): a bun, ears, a crown, a hat.</summary>
     static readonly string[] heads =
     [
-        "M-11 -29A11 11 0 1 1 11 -29Z", "", "M-22 -8L-25 -34L-6 -22H6L25 -34L22 -8Z", "M-13 -18A11 11 0 1 1 -30 -24ZM13 -18A11 11 0 1 0 30 -24Z", "M-40 -8Q0 -24 40 -8Q30 -14 24 -14Q24 -40 0 -38Q-24 -40 -24 -14Q-32 -14 -40 -8Z",
+        "M-11 -29A11 11 0 1 1 11 -29Z",
+        "",
+        "M-22 -8L-25 -34L-6 -22H6L25 -34L22 -8Z",
+        "M-13 -18A11 11 0 1 1 -30 -24ZM13 -18A11 11 0 1 0 30 -24Z",
+        "M-40 -8Q0 -24 40 -8Q30 -14 24 -14Q24 -40 0 -38Q-24 -40 -24 -14Q-32 -14 -40 -8Z",
     ];
 
     readonly DrawingCache<int>[] people = [.. heads.Select(head => new DrawingCache<int>((pen, _, _) =>

@@ -34,7 +34,7 @@ public sealed class CharacterExpressionPicker : Component
     protected override void OnAwake()
     {
         Scenery.Place(Owner, "Backdrops/salon").BlocksPointer = true;
-        clouds = Owner.Paint(new(-500, -100, 1432, 524), static (pen, size) => pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(Palette.Ink.WithAlpha(51))), "Clouds");
+        clouds = Owner.Cover(new(-500, -100, 1432, 524), Palette.Ink.WithAlpha(51));
         var room = new GameObject("Room", Owner) { Bounds = new(0, 0, Engine.Stage.Width, 424), Clip = 0 };
         characterVisuals = room.Place(new(126, 84, 330, 440), new UICharacterVisuals(), "Person");
 
@@ -52,7 +52,8 @@ public sealed class CharacterExpressionPicker : Component
         Owner.Place(new(62, 436, 44, 44), new RoundButton("back", ScrollGroupDown) { Tone = Tone.Paper }, "Group down");
         Owner.Place(new(326, 436, 44, 44), new RoundButton("next", ScrollGroupUp) { Tone = Tone.Paper }, "Group up");
         groupNameText = Owner.Place(new(124, 438, 184, 38), new Ribbon("") { TextSize = 24 });
-        itemScrollRect = Owner.Place(new(0, 484, Engine.Stage.Width, 192), new ScrollList { RowHeight = 94, Lead = 4, MakeRow = MakeRow, FillRow = FillRow }, "Faces");
+        var faces = new ScrollList { RowHeight = 94, Lead = 4, MakeRow = MakeRow, FillRow = FillRow };
+        itemScrollRect = Owner.Place(new(0, 484, Engine.Stage.Width, 192), faces, "Faces");
         backButton = Owner.Place(new(14, 688, 118, 56), new TicketButton("", BackButtonClicked) { Tone = Tone.Paper, Sound = ButtonSounds.Back });
         continueButton = Owner.Place(new(146, 682, 272, 64), new TicketButton("", ContinueButtonClicked) { TextSize = 27 });
         Owner.Place(new(0, 0, Engine.Stage.Width, UIMenuHeader.Height), new Pelmet());
@@ -65,7 +66,8 @@ public sealed class CharacterExpressionPicker : Component
         characterVisuals.GenerateCharacter(character);
         if (expressionGroupList.Count == 0 || namesFor != character.GetGender()) ReadExpressions(character.GetGender());
         currentExpression = string.IsNullOrEmpty(startingExpression) ? nothingChosen : startingExpression;
-        currentExpressionGroupIndex = Math.Max(0, expressionGroupList.FindIndex(group => group.Expressions.Exists(pair => pair.Expression == startingExpression)));
+        bool IsStart(ExpressionPair pair) => pair.Expression == startingExpression;
+        currentExpressionGroupIndex = Math.Max(0, expressionGroupList.FindIndex(group => group.Expressions.Exists(IsStart)));
         SetupUIForExpressionGroup();
         const string prompt = "#zelvaChooseExpression";
         ShowZelvaMessageText(prompt, TranslationText.ReplaceGenderText(GameText.GetVariantString(prompt), character.GetGender())!);
@@ -107,7 +109,8 @@ public sealed class CharacterExpressionPicker : Component
         if (expressionGroupList.Count == 0) return;
         bool isNegative = Group.Name == "negative";
         clouds.SetActive(isNegative);
-        groupNameText.Text = TranslationText.ReplaceGenderText(GameText.GetString(isNegative ? "#expressionGroupNegative" : "#expressionGroupPositive"), characterVisuals.character!.GetGender())!;
+        string name = GameText.GetString(isNegative ? "#expressionGroupNegative" : "#expressionGroupPositive");
+        groupNameText.Text = TranslationText.ReplaceGenderText(name, characterVisuals.character!.GetGender())!;
         int chosen = Math.Max(0, Group.Expressions.FindIndex(pair => pair.Expression == currentExpression));
         itemScrollRect.Show((Group.Expressions.Count + Columns - 1) / Columns, (chosen / Columns - .5f) * itemScrollRect.RowHeight);
     }
@@ -134,7 +137,8 @@ public sealed class CharacterExpressionPicker : Component
 
     public void ChangeExpression(CharacterExpressionPickerButton newButton)
     {
-        foreach (var button in itemScrollRect.Owner.GetAllInChildren<CharacterExpressionPickerButton>()) button.IsSelected = button == newButton;
+        foreach (var button in itemScrollRect.Owner.GetAllInChildren<CharacterExpressionPickerButton>())
+            button.IsSelected = button == newButton;
         currentExpression = newButton.expression;
         characterVisuals.Animator.ChangeExpression(currentExpression);
     }

@@ -29,7 +29,8 @@ public sealed class Garland : Component
             float size = i % 2 == 0 ? 34 : 44;
             var sign = new GameObject("Sign", Owner) { Pivot = new(.5f, 0), Touchable = false };
             sign.Bounds = new(x - size / 2, i % 2 == 0 ? -2 : drop - 3, size, size + 8);
-            sign.Paint(Rect.Around(new(size / 2, size / 2 + 8), size * 2.2f, size * 2.2f), (pen, room) => pen.Glow(room.Width / 2, room.Width / 2, room.Width / 2, new(0x80ffd076)), "Glow");
+            sign.Paint(Rect.Around(new(size / 2, size / 2 + 8), size * 2.2f, size * 2.2f), static (pen, room) =>
+                pen.Glow(room.Width / 2, room.Width / 2, room.Width / 2, new(0x80ffd076)), "Glow");
             sign.Paint(new(0, 0, size, 12), (pen, _) => pen.Line($"M{size / 2} 0V12", Palette.Ink, 3), "Thread");
             sign.Show(icon, size / 2, size / 2 + 8, size);
             sign.Rotation = -4;

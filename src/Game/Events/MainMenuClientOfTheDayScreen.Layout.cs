@@ -49,7 +49,8 @@ partial class MainMenuClientOfTheDayScreen
         onlineStatusParentRT = Owner.Group(middle, "Online status");
 
         leaderboardRT = Owner.Group(Owner.Area, "Board");
-        leaderboard = leaderboardRT.Place(board, new UILeaderboard(Text("#boardNameCOTD"), ShowTopOfLeaderboard, ShowPlayerOnLeaderboard) { onItemSelected = LeaderboardItemSelected });
+        leaderboard = new(Text("#boardNameCOTD"), ShowTopOfLeaderboard, ShowPlayerOnLeaderboard) { onItemSelected = LeaderboardItemSelected };
+        leaderboardRT.Place(board, leaderboard);
         leaderboard.AddCords(board.Y - 40);
         leaderboard.Owner.Place(new(338, -14, 46, 46), new RoundButton("cancel", CloseLeaderboardButtonClicked) { Sound = ButtonSounds.Back }, "Close scores");
         HideAllUI();

@@ -1,6 +1,8 @@
 namespace Zelva.Game;
 
-/// <summary>Banner of the current festival, in its colours and with two characters in festive clothes. In the menu it is a button.</summary>
+/// <summary>
+/// Banner of the current festival, in its colours and with two characters in festive clothes. In the menu it is a button.
+/// </summary>
 public sealed class MainMenuFestivalBanner : Component
 {
     public static readonly Rect PlaceOnMenu = new(14, 180, 404, 66);
@@ -72,7 +74,7 @@ public sealed class MainMenuFestivalBanner : Component
     public void Populate()
     {
         if (Festival is not { } festival) return;
-        bannerColor = (SKColor)ToolBox.HexToColor(festival.bannerColor);
+        bannerColor = Hex(festival.bannerColor);
         festivalNameText.Text = GetFestivalNameForIndex(festival.festivalIndex);
         festivalNameText.Style = TitleStyle(festival, 23);
         festivalIconImage.Name = SpriteCache.IconPath(FestivalHelper.GetSpriteNameFromFestivalIndex(festival.festivalIndex));
@@ -85,12 +87,17 @@ public sealed class MainMenuFestivalBanner : Component
     /// <summary>Uses the festival's colours.</summary>
     public static TextStyle TitleStyle(OnlineFestivalInfo festival, float size) => TextStyles.Display(size).Centred().Label(.6f) with
     {
-        Color = (SKColor)ToolBox.HexToColor(festival.textColor1), ColorBelow = (SKColor)ToolBox.HexToColor(festival.textColor2), OutlineWidth = 5, OutlineColor = (SKColor)ToolBox.HexToColor(festival.textBackingColor),
-        OuterOutlineWidth = 9, OuterOutlineColor = (SKColor)ToolBox.HexToColor(festival.textOutlineColor),
+        Color = Hex(festival.textColor1), ColorBelow = Hex(festival.textColor2),
+        OutlineWidth = 5, OutlineColor = Hex(festival.textBackingColor),
+        OuterOutlineWidth = 9, OuterOutlineColor = Hex(festival.textOutlineColor),
     };
 
+    static SKColor Hex(string colour) => (SKColor)ToolBox.HexToColor(colour);
+
     /// <summary>The rainbow festival colours each letter.</summary>
-    public static string GetFestivalNameForIndex(int index) => index == rainbow ? GameText.GetString("#festivalRainbowBanner") : FestivalHelper.GetFestivalNameFromIndex(index);
+    public static string GetFestivalNameForIndex(int index) => index == rainbow
+        ? GameText.GetString("#festivalRainbowBanner")
+        : FestivalHelper.GetFestivalNameFromIndex(index);
 
     void LoadCharacters(int festival)
     {

@@ -1,6 +1,8 @@
 namespace Zelva.Game;
 
-/// <summary>Preview of the festival's clothes: a character in a hat box wears one of them, ducks, and comes up in the next one.</summary>
+/// <summary>
+/// Preview of the festival's clothes: a character in a hat box wears one of them, ducks, and comes up in the next one.
+/// </summary>
 public sealed class MainMenuFestivalPreviewCharacter : Component
 {
     const float Way = .35f;
@@ -42,7 +44,8 @@ public sealed class MainMenuFestivalPreviewCharacter : Component
         if (unlockableAppearanceList is null || festival != info.festivalIndex)
         {
             festival = info.festivalIndex;
-            unlockableAppearanceList = AppearanceBundleHelper.GetUnlockListForBundle(GameState.Current!, FestivalHelper.GetBundleNameFromFestivalIndex(festival));
+            string bundle = FestivalHelper.GetBundleNameFromFestivalIndex(festival);
+            unlockableAppearanceList = AppearanceBundleHelper.GetUnlockListForBundle(GameState.Current!, bundle);
         }
         if (Current is null) return;
         UpdatePreviewCharacter();
@@ -76,7 +79,9 @@ public sealed class MainMenuFestivalPreviewCharacter : Component
     {
         var item = Current!;
         var dice = GameContext.Current.Flair;
-        int gender = AppearanceBundleHelper.IsCategoryWithUniqueItemsPerGender(item.category) ? item.genderNumber : GameState.Current!.player.avatar?.genderNumber ?? item.genderNumber;
+        int gender = AppearanceBundleHelper.IsCategoryWithUniqueItemsPerGender(item.category)
+            ? item.genderNumber
+            : GameState.Current!.player.avatar?.genderNumber ?? item.genderNumber;
         // Own seed: the game's random numbers must not change.
         using (GameContext.Current.Random.BeginScope(dice.Range(0, int.MaxValue)))
         {

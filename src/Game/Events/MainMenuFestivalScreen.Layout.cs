@@ -5,25 +5,32 @@ partial class MainMenuFestivalScreen
 {
     const float rail = 498;
 
-    static readonly Rect bannerPlace = MainMenuFestivalBanner.PlaceOnMenu with { Y = 94 }, middle = new(14, 190, 404, 470), board = new(22, 214, 388, 520);
+    static readonly Rect bannerPlace = MainMenuFestivalBanner.PlaceOnMenu with { Y = 94 };
+    static readonly Rect middle = new(14, 190, 404, 470), board = new(22, 214, 388, 520);
+
+    static readonly Tone silver = new(new(0xffdfe6ec), new(0xffa9b8c4), SKColors.White, Palette.Ink);
+    static readonly Tone bronze = new(new(0xffe09b62), new(0xffb16a36), new(0xfff4c69d), Palette.Ink);
 
     /// <summary>Steps for the first three; the second is on the left.</summary>
-    static readonly (float X, float Height, Tone Tone)[] steps =
-    [
-        (118, 92, Tone.Gold), (20, 70, new(new(0xffdfe6ec), new(0xffa9b8c4), SKColors.White, Palette.Ink)), (216, 54, new(new(0xffe09b62), new(0xffb16a36), new(0xfff4c69d), Palette.Ink)),
-    ];
+    static readonly (float X, float Height, Tone Tone)[] steps = [(118, 92, Tone.Gold), (20, 70, silver), (216, 54, bronze)];
 
     readonly DrawingCache<SKColor> sky = new(static (pen, size, colour) =>
     {
-        pen.Fall(SKRect.Create(0, 0, size.Width, size.Height), ToolBox.Blend(colour, new SKColor(0xff24134f), .82f), ToolBox.Blend(colour, new SKColor(0xff7a3a8c), .6f), ToolBox.Blend(colour, new SKColor(0xffffa07a), .8f));
+        pen.Fall(
+            SKRect.Create(0, 0, size.Width, size.Height),
+            ToolBox.Blend(colour, new SKColor(0xff24134f), .82f),
+            ToolBox.Blend(colour, new SKColor(0xff7a3a8c), .6f),
+            ToolBox.Blend(colour, new SKColor(0xffffa07a), .8f));
         var dice = new Random(5);
-        for (int i = 0; i < 70; i++) pen.Disc(dice.Next((int)size.Width), dice.Next(330), 1 + dice.NextSingle() * 1.3f, Palette.GoldLight.WithAlpha(190), 0);
+        for (int i = 0; i < 70; i++)
+            pen.Disc(dice.Next((int)size.Width), dice.Next(330), 1 + dice.NextSingle() * 1.3f, Palette.GoldLight.WithAlpha(190), 0);
     });
 
     readonly GameObject[] stepArray = new GameObject[best];
     readonly Label[] bestPlayerNamesTextArray = new Label[best], bestPlayerScoresTextArray = new Label[best];
     MainMenuFestivalBanner banner = null!;
-    GameObject loadingRT = null!, onlineStatusParentRT = null!, mainRT = null!, leaderboardRT = null!, poster = null!, pennant = null!, awardParent = null!;
+    GameObject loadingRT = null!, onlineStatusParentRT = null!, mainRT = null!, leaderboardRT = null!;
+    GameObject poster = null!, pennant = null!, awardParent = null!;
     Notice errorRT = null!;
     Garland garland = null!;
     MainMenuFestivalPreviewCharacter previewCharacter = null!;
@@ -57,7 +64,8 @@ partial class MainMenuFestivalScreen
         for (int i = 0; i < best; i++) BuildStep(i);
         BuildPennant();
         mainRT.Place(new(14, 686, 58, 58), new RoundButton("gift", ShowOnlineLeaderboardInfo) { Tone = Tone.Teal }, "Prizes");
-        mainRT.Place(new(84, 682, 334, 66), new TicketButton(GameText.GetString("#boardNameFestival"), LeaderboardButtonClicked) { Icon = "missions", TextSize = 25 });
+        var scores = new TicketButton(GameText.GetString("#boardNameFestival"), LeaderboardButtonClicked) { Icon = "missions", TextSize = 25 };
+        mainRT.Place(new(84, 682, 334, 66), scores);
     }
 
     void BuildPoster()
@@ -98,7 +106,8 @@ partial class MainMenuFestivalScreen
             pen.Line($"M8 0V{size.Height - 10}M{size.Width - 8} 0V{size.Height - 10}", Palette.RoseLight, 2);
         });
         pennant.Write(new(10, 6, 76, 22), GameText.GetString("#you"), Tone.Rose.Write(TextStyles.Display(18)).Centred().Label(.6f));
-        yourRankText = pennant.Write(new(10, 28, 76, 52), "", Tone.Rose.Write(TextStyles.Display(29)).Centred() with { MaxLines = 3, Fit = .5f, Leading = 1 });
+        var rank = Tone.Rose.Write(TextStyles.Display(29)).Centred() with { MaxLines = 3, Fit = .5f, Leading = 1 };
+        yourRankText = pennant.Write(new(10, 28, 76, 52), "", rank);
         awardParent = pennant.Group(new(0, 80, 96, 56), "Award");
         awardText = pennant.Write(new(10, 112, 76, 18), "", (TextStyles.Caption with { Color = SKColors.White }).Centred().Label(.6f));
     }
@@ -106,7 +115,11 @@ partial class MainMenuFestivalScreen
     void BuildBoard()
     {
         leaderboardRT = Owner.Group(Owner.Area, "Board");
-        leaderboard = leaderboardRT.Place(board, new UILeaderboard(GameText.GetString("#boardNameFestival"), ShowTopOfLeaderboard, ShowPlayerOnLeaderboard) { onItemSelected = LeaderboardItemSelected });
+        leaderboard = new(GameText.GetString("#boardNameFestival"), ShowTopOfLeaderboard, ShowPlayerOnLeaderboard)
+        {
+            onItemSelected = LeaderboardItemSelected,
+        };
+        leaderboardRT.Place(board, leaderboard);
         leaderboard.AddCords(board.Y - 150);
         leaderboardChallengeIcon = leaderboard.Owner.Place(new(2, -16, 58, 58), new RoundButton("clock") { IconScale = .74f }, "Challenge");
         leaderboardChallengeIcon.Owner.Touchable = false;
@@ -126,7 +139,8 @@ partial class MainMenuFestivalScreen
         garland.Show(festival.festivalIndex);
         challengeTitle.Populate();
         leaderboardChallengeIcon.Icon = challengeTitle.iconImage.Name;
-        leaderboardChallengeIcon.Tone = new(bannerColor, ToolBox.Blend(bannerColor, SKColors.Black, .3f), ToolBox.Blend(bannerColor, SKColors.White, .4f), SKColors.White);
+        SKColor shade = ToolBox.Blend(bannerColor, SKColors.Black, .3f), light = ToolBox.Blend(bannerColor, SKColors.White, .4f);
+        leaderboardChallengeIcon.Tone = new(bannerColor, shade, light, SKColors.White);
         challengeInfoText.Text = FestivalChallenge.Describe(festival.challengeMode);
     }
 
@@ -167,7 +181,11 @@ partial class MainMenuFestivalScreen
         yourRankText.Text = ToolBox.GetNumberAsOrdinal((int)rank);
         int tier = UILeaderboardTier.Of(rank, board);
         if (rank <= best) ShowAward(RowLook.CupOf(rank), "");
-        else if (tier < UILeaderboardTier.Count) ShowAward(UILeaderboardTier.IconOf(tier), MainMenuOnlineLeaderboardInfo.PlaceName(best + tier, false, board.tiers[tier]));
+        else if (tier < UILeaderboardTier.Count)
+        {
+            string place = MainMenuOnlineLeaderboardInfo.PlaceName(best + tier, isYayOrNay: false, board.tiers[tier]);
+            ShowAward(UILeaderboardTier.IconOf(tier), place);
+        }
     }
 
     void ShowAward(string? icon, string text)

@@ -124,12 +124,15 @@ public sealed partial class MainMenuFestivalScreen : MainMenuScreenBase
     /// <summary>Loads scores every five minutes, or for a new challenge.</summary>
     void LoadPlayerAndBestScores(OnlineFestivalInfo festival)
     {
-        bool isFresh = challengeOfScores == festival.challengeStartDate && lastDateRetrievedScores.Date == Now.Date && DateHelper.IsRecent(lastDateRetrievedScores, TimeSpan.FromMinutes(minutesBetweenScores));
+        bool isFresh = challengeOfScores == festival.challengeStartDate
+            && lastDateRetrievedScores.Date == Now.Date
+            && DateHelper.IsRecent(lastDateRetrievedScores, TimeSpan.FromMinutes(minutesBetweenScores));
         if (isFresh) return;
         ResetPlayerAndBestScores();
         (lastDateRetrievedScores, challengeOfScores) = (Now, festival.challengeStartDate);
         var isWanted = scores.Ask();
-        Online.GetHighscoreData(OnlineHighscoreTableType.Festival, "", best, OnlineHighscoreRequestType.TopOfBoardWithPlayer, festival.challengeStartDate, (success, list, info) =>
+        const OnlineHighscoreRequestType page = OnlineHighscoreRequestType.TopOfBoardWithPlayer;
+        Online.GetHighscoreData(OnlineHighscoreTableType.Festival, "", best, page, festival.challengeStartDate, (success, list, info) =>
         {
             if (!isWanted()) return;
             if (!success) lastDateRetrievedScores = default;

@@ -31,7 +31,12 @@ partial class MainMenuYayOrNayScreen
         }).CacheAsImage = true;
         BuildVotePage();
         BuildWinners();
-        entry = Owner.Place(Owner.Area, new YayOrNayEntry { BasicInfo = () => basicInfo, ShowLoading = isLoading => loadingRT.SetActive(isLoading), ShowError = ShowError }, "Entry page");
+        entry = Owner.Place(Owner.Area, new YayOrNayEntry
+        {
+            BasicInfo = () => basicInfo,
+            ShowLoading = isLoading => loadingRT.SetActive(isLoading),
+            ShowError = ShowError,
+        }, "Entry page");
 
         tabsRT = Owner.Group(new(14, 78, 404, 44), "Tabs");
         var places = tabsRT.Area.Columns(3, gap: 7);
@@ -44,7 +49,8 @@ partial class MainMenuYayOrNayScreen
         HideAllUI();
     }
 
-    TicketButton Tab(Rect place, string key, Action clicked) => tabsRT.Place(place, new TicketButton(Text(key), clicked) { Tone = Tone.Paper, TextSize = 18 });
+    TicketButton Tab(Rect place, string key, Action clicked) =>
+        tabsRT.Place(place, new TicketButton(Text(key), clicked) { Tone = Tone.Paper, TextSize = 18 });
 
     void BuildVotePage()
     {
@@ -52,7 +58,8 @@ partial class MainMenuYayOrNayScreen
         voteRT.Place(voteRT.Area, new Catwalk());
         voteCharacterVisuals = voteRT.Place(front, new UICharacterVisuals(), "Entry");
         silhouette = voteCharacterVisuals.Owner.Add(new UICharacterVisualsSilhouette { silhouetteColor = Palette.PurpleDeep });
-        nobody = voteCharacterVisuals.Owner.Write(Rect.Around(new(front.Width / 2, front.Height * .36f), 140, 140), "?", (TextStyles.Display(96) with { Color = Palette.GoldLight }).WithOutline(12, Palette.Ink).Centred()).Owner;
+        var face = Rect.Around(new(front.Width / 2, front.Height * .36f), 140, 140);
+        nobody = voteCharacterVisuals.Owner.Write(face, "?", TextStyles.Display(96).Rimmed(Palette.GoldLight, 12).Centred()).Owner;
         voteRT.Place(new(0, 660, 432, 108), new Audience());
 
         var sign = voteRT.Place(new(66, 136, 300, 108), new Marquee { Radius = 26 }, "Theme").Owner;
@@ -63,10 +70,12 @@ partial class MainMenuYayOrNayScreen
         voteRT.Write(new(20, 250, 392, 24), Text("#yonVoteSubtitle"), white.Centred().Label());
         voteCharacterNameText = voteRT.Place(new(76, 584, 280, 36), new Ribbon("") { TextSize = 20, Tail = 14 });
 
-        voteButton = voteRT.Place(new(66, 644, 300, 84), new TicketButton(Text("#yonVote"), VoteButtonClicked) { Icon = "yay_or_nay", TextSize = 38 }, "Vote");
+        var vote = new TicketButton(Text("#yonVote"), VoteButtonClicked) { Icon = "yay_or_nay", TextSize = 38 };
+        voteButton = voteRT.Place(new(66, 644, 300, 84), vote, "Vote");
         voteLoading = voteButton.Owner.Place(Rect.Around(new(262, 40), 46, 46), new LoadingIndicator()).Owner;
         alreadyVotedRT = voteRT.Place(new(66, 644, 300, 84), new Panel()).Owner;
-        finishedVotingText = alreadyVotedRT.Write(new(18, 10, 264, 64), GameText.GetVariantOfDay("#yonAllJudged", GameContext.Current.UtcNow()), TextStyles.Body.Centred() with { MaxLines = 3, Fit = .8f });
+        string thanks = GameText.GetVariantOfDay("#yonAllJudged", GameContext.Current.UtcNow());
+        finishedVotingText = alreadyVotedRT.Write(new(18, 10, 264, 64), thanks, TextStyles.Body.Centred() with { MaxLines = 3, Fit = .8f });
         voteAgainParentRT = alreadyVotedRT.Group(alreadyVotedRT.Area);
         voteAgainParentRT.Write(new(16, 12, 268, 20), Text("#yonNextVote"), (TextStyles.Hint with { Size = 14 }).Centred().Label());
         voteAgainCountdownText = voteAgainParentRT.Write(new(16, 32, 268, 38), "", TextStyles.Title.Centred().Label());
@@ -124,7 +133,8 @@ partial class MainMenuYayOrNayScreen
         }
         else silhouette.MakeSilhouette();
         nobody.SetActive(who != currentThemeCharacter);
-        voteCharacterNameText.Text = currentThemeCharacter is { } own ? GameText.Fill("#yonCandidateEntry", own, ("candidateName", own.GetDisplayName()))
+        voteCharacterNameText.Text = currentThemeCharacter is { } own
+            ? GameText.Fill("#yonCandidateEntry", own, ("candidateName", own.GetDisplayName()))
             : Text(isLookingForEntry ? "#loading" : "#yonNoCandidateEntry");
 
         if (shownOnCatwalk == who) return;

@@ -9,7 +9,8 @@ partial class MainMenuYayOrNayScreen
 
     static readonly ParticleStyle confetti = DateEffects.Confetti with
     {
-        Burst = 0, Rate = 4, Most = 40, Life = (5, 7), Speed = (20, 50), Direction = 90, Spread = 40, Drag = 0, Gravity = new(0, 14), Spin = 90,
+        Burst = 0, Rate = 4, Most = 40, Life = (5, 7),
+        Speed = (20, 50), Direction = 90, Spread = 40, Drag = 0, Gravity = new(0, 14), Spin = 90,
     };
 
     /// <summary>The best by rank. The player's own is first if it is not among them.</summary>
@@ -27,7 +28,7 @@ partial class MainMenuYayOrNayScreen
         viewRT = Owner.Group(Owner.Area, "Winners page");
         viewRT.Set(pen => Catwalk.Beam(pen, 216, 60, 350, 640));
         viewRT.Place(new(0, 40, 432, 10), new Particles(confetti)).Play();
-        viewThemeText = viewRT.Write(new(20, 134, 392, 40), "", (TextStyles.Display(26) with { Color = Palette.GoldLight }).WithOutline(6, Palette.Ink).Centred().Label(.5f));
+        viewThemeText = viewRT.Write(new(20, 134, 392, 40), "", TextStyles.Display(26).Rimmed(Palette.GoldLight, 6).Centred().Label(.5f));
         viewRT.Write(new(20, 172, 392, 22), Text("#yonPreviousSubtitle"), white.Centred().Label());
         viewEmptyText = viewRT.Write(new(50, 340, 332, 80), Text("#yonNobodyWon"), white.Centred());
         viewRT.Rail(640);
@@ -66,8 +67,11 @@ partial class MainMenuYayOrNayScreen
             AddCard(own, info.playerCharacterExpression, info.playerRank, Text("#yonByYou"));
         int best = cards.Count;
         for (int i = 0; i < Math.Min(most, info?.topCharacters.Length ?? 0); i++)
-            if (info!.topCharacters[i] is { } who)
-                AddCard(who, info.topCharacterExpressions[i], i + 1, IsOwn(i) ? Text("#yonByYou") : GameText.Fill("#yonByUsername", ("username", info.topCharactersUsernames[i])));
+        {
+            if (info!.topCharacters[i] is not { } who) continue;
+            string dressedBy = IsOwn(i) ? Text("#yonByYou") : GameText.Fill("#yonByUsername", ("username", info.topCharactersUsernames[i]));
+            AddCard(who, info.topCharacterExpressions[i], i + 1, dressedBy);
+        }
 
         viewEmptyText.Owner.SetActive(cards.Count == 0);
         viewCharactersRT.SetActive(cards.Count > 0);
@@ -101,7 +105,8 @@ partial class MainMenuYayOrNayScreen
             card.Owner.Depth = card == chosen ? 1 : 0;
             card.Owner.ScaleTo(card == chosen ? 1 : MainMenuYayOrNayPreviousCharacter.Beside, seconds, Ease.OutCubic);
         }
-        viewCharactersScrollRT.MoveTo(viewCharactersRT.Area.Centre - new Vector2(currentViewIndex * MainMenuYayOrNayPreviousCharacter.Apart, 0), seconds, Ease.OutCubic);
+        var way = new Vector2(currentViewIndex * MainMenuYayOrNayPreviousCharacter.Apart, 0);
+        viewCharactersScrollRT.MoveTo(viewCharactersRT.Area.Centre - way, seconds, Ease.OutCubic);
         characterNameText.Text = ToolBox.EscapeTags(chosen.character.GetDisplayName());
         usernameText.Text = chosen.dressedBy;
         viewScrollLeftButton.Owner.SetActive(currentViewIndex > 0);

@@ -40,8 +40,9 @@ public sealed class UIYayOrNayCandidateItem(Action<OnlineYayOrNayCharacterInfo>?
         float below = w * caption;
         view = new("View", Owner) { Bounds = new(rim, rim, w - 2 * rim, h - rim - below), Clip = 4 };
         view.Add(new Wall(this));
-        characterVisuals = view.Place(StageFloor.Figure(view.Size.X / 2, view.Size.Y + w * .03f, Math.Min(view.Size.Y * .98f, view.Size.X * 1.24f)), new UICharacterVisuals());
-        Owner.Paint(view.Bounds, static (pen, size) => pen.Canvas.DrawRoundRect(0, 0, size.Width, size.Height, 4, 4, Pen.Stroke(Palette.Ink)));
+        float height = Math.Min(view.Size.Y * .98f, view.Size.X * 1.24f);
+        characterVisuals = view.Place(StageFloor.Figure(view.Size.X / 2, view.Size.Y + w * .03f, height), new UICharacterVisuals());
+        Owner.Outline(view.Bounds, 4);
         nameText = Owner.Write(new(rim, h - below, w - 2 * rim, below - 4), "", TextStyles.Display(12 + w * .045f).Centred().Label(.5f));
         badge = Owner.Paint(new(-8, h - below - 32, 34, 34), static (pen, _) => pen.Disc(17, 17, 15, Palette.Purple));
         numberText = badge.Write(new(2, 1, 30, 30), "", Tone.Purple.Write(TextStyles.Display(17)).Centred().Label());

@@ -43,8 +43,13 @@ public sealed class YayOrNayCandidatePicker : Component
         popupButtons = popupRT.Group(popupRT.Area, "Buttons");
         scrollLeftButton = popupButtons.Place(new(6, 312, 50, 50), new RoundButton("back", ScrollLeft) { Tone = Tone.Paper }, "Previous");
         scrollRightButton = popupButtons.Place(new(376, 312, 50, 50), new RoundButton("next", ScrollRight) { Tone = Tone.Paper }, "Next");
-        popupButtons.Place(new(24, 598, 132, 58), new TicketButton(GameText.GetString("#cancel"), CancelBonusPointButtonClicked) { Tone = Tone.Paper, TextSize = 20, Sound = ButtonSounds.Back });
-        confirmButton = popupButtons.Place(new(168, 590, 240, 72), new TicketButton(GameText.GetString("#yonThisOne"), ConfirmBonusPointButtonClicked) { Icon = "ribbon", TextSize = 25, Sound = null });
+        var cancel = new TicketButton(GameText.GetString("#cancel"), CancelBonusPointButtonClicked)
+        {
+            Tone = Tone.Paper, TextSize = 20, Sound = ButtonSounds.Back,
+        };
+        popupButtons.Place(new(24, 598, 132, 58), cancel);
+        confirmButton = new(GameText.GetString("#yonThisOne"), ConfirmBonusPointButtonClicked) { Icon = "ribbon", TextSize = 25, Sound = null };
+        popupButtons.Place(new(168, 590, 240, 72), confirmButton);
         popupRT.SetActive(false);
     }
 
@@ -60,12 +65,15 @@ public sealed class YayOrNayCandidatePicker : Component
         {
             float width = Math.Min(count switch { 1 => 230, 2 => 194, _ => 124 }, (height - 34) / UIYayOrNayCandidateItem.Height);
             float line = rows.Length == 1 ? top + 80 : top;
-            // Longer than the window, which it slides through.
-            sheet.Set(pen => pen.Line($"M-1900 {line + 60}H-484Q-242 {line + 20} -10 {line}Q216 {line + 2 * lineSag} 442 {line}Q674 {line + 20} 916 {line + 60}H2332", Palette.Ink, 4), "Line");
+            sheet.Set(pen => DrawLine(pen, line), "Line");
             for (int i = 0; i < count; i++) Hang(count, i, line, width);
             top += height;
         }
     }
+
+    /// <summary>Longer than the window, as it slides through.</summary>
+    static void DrawLine(Pen pen, float y) => pen.Line(
+        $"M-1900 {y + 60}H-484Q-242 {y + 20} -10 {y}Q216 {y + 2 * lineSag} 442 {y}Q674 {y + 20} 916 {y + 60}H2332", Palette.Ink, 4);
 
     void Hang(int count, int i, float line, float width)
     {
@@ -74,7 +82,8 @@ public sealed class YayOrNayCandidatePicker : Component
         float sag = lineSag * (1 - MathF.Pow((x - 216) / 226, 2));
         // Pivot for swinging the card.
         var peg = new GameObject("Peg", sheet) { Position = new(x, line + sag) };
-        var card = peg.Place(new(-width / 2, 6, width, width * UIYayOrNayCandidateItem.Height), new UIYayOrNayCandidateItem(SelectItem), $"Photograph {itemArray.Count + 1}");
+        var place = new Rect(-width / 2, 6, width, width * UIYayOrNayCandidateItem.Height);
+        var card = peg.Place(place, new UIYayOrNayCandidateItem(SelectItem), $"Photograph {itemArray.Count + 1}");
         peg.Paint(new(-7, -8, 14, 34), static (pen, size) =>
         {
             pen.Box(0, 0, size.Width, size.Height, 4, Palette.Gold);

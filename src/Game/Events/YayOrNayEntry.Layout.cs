@@ -14,7 +14,8 @@ partial class YayOrNayEntry
     double nextSecond;
 
     /// <summary>Covers the whole menu; created on first use.</summary>
-    CharacterExpressionPicker Picker => expressionPicker ??= Menu.Owner.Place(Menu.Owner.Area, new CharacterExpressionPicker(), "Expressions");
+    CharacterExpressionPicker Picker =>
+        expressionPicker ??= Menu.Owner.Place(Menu.Owner.Area, new CharacterExpressionPicker(), "Expressions");
 
     protected override void OnAwake()
     {
@@ -31,13 +32,17 @@ partial class YayOrNayEntry
         var glass = page.Place(new(128, 280, 260, 340), new LampMirror(128, new(0xffd4ecf2), new(0xffdff2f7))).Glass;
         createCharacterVisuals = glass.Place(new(-18, 8, 266, 355), new UICharacterVisuals());
         silhouette = createCharacterVisuals.Owner.Add(new UICharacterVisualsSilhouette { silhouetteColor = new(0xff8fb4c4) });
-        question = glass.Write(new(55, 96, 120, 130), "?", (TextStyles.Display(92) with { Color = SKColors.White, OutlineWidth = 12, OutlineColor = Palette.PurpleDeep }).Centred()).Owner;
+        var mark = TextStyles.Display(92).Rimmed(SKColors.White, 12, Palette.PurpleDeep).Centred();
+        question = glass.Write(new(55, 96, 120, 130), "?", mark).Owner;
         glass.Paint((pen, _) => pen.Line("M37 135Q39 69 89 39M47 181L49 161", SKColors.White.WithAlpha(190), 8));
         page.Show("Events/dummy", 62, 458, 276);
         createCharacterNameText = page.Place(new(158, 590, 200, 38), new Ribbon("") { Tone = Tone.Purple, TextSize = 22, Tail = 14 });
-        createCharacterButton = page.Place(new(56, 654, 320, 76), new TicketButton(GameText.GetString("#yonInvent"), CreateButtonClicked) { Icon = "hanger", TextSize = 27 });
-        createCharacterEditButton = page.Place(new(56, 654, 320, 76), new TicketButton(GameText.GetString("#yonDressAnew"), EditButtonClicked) { Icon = "hanger", TextSize = 27 });
+        createCharacterButton = AddButton("#yonInvent", CreateButtonClicked);
+        createCharacterEditButton = AddButton("#yonDressAnew", EditButtonClicked);
     }
+
+    TicketButton AddButton(string key, Action clicked) =>
+        page.Place(new(56, 654, 320, 76), new TicketButton(GameText.GetString(key), clicked) { Icon = "hanger", TextSize = 27 });
 
     void ShowEntry()
     {

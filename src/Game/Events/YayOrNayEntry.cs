@@ -154,8 +154,11 @@ public sealed partial class YayOrNayEntry : Component
             if (ok || isNew) ShowUploadError(!ok);
             if (!Owner.IsActive) return;
             ShowLoading(false);
-            if (!ok) ShowError(GameText.GetString(GameContext.Current.UtcNow() >= begins ? "#yonTooLate" : isNew ? "#yonEnterCharacterError" : "#yonEditCharacterError"));
-            else ShowEntry();
+            if (ok) ShowEntry();
+            else ShowError(GameText.GetString(
+                GameContext.Current.UtcNow() >= begins ? "#yonTooLate"
+                : isNew ? "#yonEnterCharacterError"
+                : "#yonEditCharacterError"));
             if (ok && isNew) Thank(entry);
         }, begins);
     }

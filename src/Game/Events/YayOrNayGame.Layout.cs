@@ -10,8 +10,8 @@ partial class YayOrNayGame
 
     static readonly ParticleStyle thrown = DateEffects.Confetti with { Burst = 34, Speed = (180, 520), Spread = 130 };
 
-    GameObject sceneParentGO = null!, leftCurtainGO = null!, rightCurtainGO = null!, votingButtonsParentRT = null!, sign = null!, pauseButtonRT = null!, pauseMenuRT = null!;
-    GameObject sending = null!;
+    GameObject sceneParentGO = null!, leftCurtainGO = null!, rightCurtainGO = null!, sign = null!;
+    GameObject votingButtonsParentRT = null!, sending = null!, pauseButtonRT = null!, pauseMenuRT = null!;
     VotingCurtain transitionRT = null!;
     CharacterVisuals candidateVisuals = null!;
     ArchLamps flashingLights = null!;
@@ -30,7 +30,8 @@ partial class YayOrNayGame
         gameResults = Owner.Place(Owner.Area, new YayOrNayGameResults(), "Results");
         candidatePicker = Owner.Place(Owner.Area, new YayOrNayCandidatePicker(), "Extra point");
         BuildWindow();
-        postResultsContinueButton = Owner.Place(new(76, 664, 280, 76), new TicketButton(GameText.GetString("#continue"), PostResultsContinueButtonClicked) { TextSize = 28 }, "Continue");
+        postResultsContinueButton = new(GameText.GetString("#continue"), PostResultsContinueButtonClicked) { TextSize = 28 };
+        Owner.Place(new(76, 664, 280, 76), postResultsContinueButton, "Continue");
         sending = Owner.Place(Owner.Area.Middle(110, 110), new LoadingIndicator(), "Sending").Owner;
         BuildPause();
         transitionRT = Owner.Place(Owner.Area, new VotingCurtain(), "Wipe");
@@ -53,8 +54,9 @@ partial class YayOrNayGame
 
         nameText = scene.Place(new(86, 538, 260, 42), new Ribbon("") { TextSize = 25, Tail = 16 }, "Name");
         nameText.Owner.SetActive(false);
-        themeQuestionText = scene.Write(new(60, 590, 312, 20), GameText.GetString("#yonGameThemeLeadIn"), (TextStyles.Caption with { Color = SKColors.White, Size = 15 }).Centred().Label());
-        themeText = scene.Write(new(40, 608, 352, 40), "", (TextStyles.Display(31) with { Color = Palette.GoldLight }).WithOutline(6, Palette.Ink).Centred().Label(.5f));
+        var small = (TextStyles.Caption with { Color = SKColors.White, Size = 15 }).Centred().Label();
+        themeQuestionText = scene.Write(new(60, 590, 312, 20), GameText.GetString("#yonGameThemeLeadIn"), small);
+        themeText = scene.Write(new(40, 608, 352, 40), "", TextStyles.Display(31).Rimmed(Palette.GoldLight, 6).Centred().Label(.5f));
         themeText.Owner.Alpha = themeQuestionText.Owner.Alpha = 0;       // shown after the sign
         votingButtonsParentRT = scene.Group(new(18, 654, 396, 92), "Answers");
         AddVote(new(0, 0, 192, 92), "#yonNay", Tone.Teal, 180, NayButtonClicked);
@@ -64,7 +66,8 @@ partial class YayOrNayGame
         applause = scene.Place(new(116, 330, 200, 40), new Particles(thrown), "Applause");
         verdict = scene.Place(new(0, 0, 170, 170), new Verdict());
         verdict.Owner.SetActive(false);
-        votingFinishedText = scene.Place(new(16, 300, 400, 110), new ScalingText(TextStyles.Score with { Size = 44, Align = SKTextAlign.Center, MaxLines = 2, Fit = .6f }), "All votes");
+        var large = TextStyles.Score with { Size = 44, Align = SKTextAlign.Center, MaxLines = 2, Fit = .6f };
+        votingFinishedText = scene.Place(new(16, 300, 400, 110), new ScalingText(large), "All votes");
         votingFinishedText.Text = GameText.GetString("#yonVotesIn");
         votingFinishedText.Owner.SetActive(false);
     }
@@ -81,7 +84,8 @@ partial class YayOrNayGame
 
     void AddVote(Rect place, string word, Tone tone, float turn, Action clicked)
     {
-        var button = votingButtonsParentRT.Place(place, new TicketButton("", clicked) { Tone = tone, Sound = tone == Tone.Rose ? "choose_yay" : "choose_nay" }, word).Owner;
+        string sound = tone == Tone.Rose ? "choose_yay" : "choose_nay";
+        var button = votingButtonsParentRT.Place(place, new TicketButton("", clicked) { Tone = tone, Sound = sound }, word).Owner;
         button.Write(new(80, 8, 100, 68), GameText.GetString(word), tone.Write(TextStyles.Display(38), 7).Centred().Label(.5f));
         button.Show("thumb", 46, 42, 58, turn);
     }
@@ -153,9 +157,14 @@ partial class YayOrNayGame
         {
             float r = size.Width / 2;
             var tone = isYay ? Tone.Rose : Tone.Teal;
-            var star = string.Join("L", Enumerable.Range(0, 32).Select(i => Pen.Path($"{r + (i % 2 == 0 ? r - 4 : r - 14) * MathF.Sin(i * MathF.Tau / 32)} {r - (i % 2 == 0 ? r - 4 : r - 14) * MathF.Cos(i * MathF.Tau / 32)}")));
-            pen.Shape($"M{star}Z", tone.Face, 4);
+            pen.Shape($"M{string.Join("L", Enumerable.Range(0, 32).Select(Corner))}Z", tone.Face, 4);
             pen.Disc(r, r, r - 24, Palette.Paper, 3);
+
+            string Corner(int i)
+            {
+                float far = i % 2 == 0 ? r - 4 : r - 14, angle = i * MathF.Tau / 32;
+                return Pen.Path($"{r + far * MathF.Sin(angle)} {r - far * MathF.Cos(angle)}");
+            }
         });
 
         Picture thumb = null!;

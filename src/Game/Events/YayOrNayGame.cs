@@ -191,7 +191,8 @@ public sealed partial class YayOrNayGame : Component
     void SendResults()
     {
         // Saved first: a closed game or lost connection must not lose the votes.
-        if (State.online.unsentVotes?.list != characterList) State.online.unsentVotes = new() { list = characterList, until = GameContext.Current.UtcNow().AddDays(1) };
+        if (State.online.unsentVotes?.list != characterList)
+            State.online.unsentVotes = new() { list = characterList, until = GameContext.Current.UtcNow().AddDays(1) };
         Top.SaveGame();
         Analytics.Send("Date Complete", ("type", "yon"), ("sessionId", Analytics.SessionId));
         Analytics.SendToSecond("Date Complete", ("type", "yon"));

@@ -5,7 +5,11 @@ namespace Zelva.Game;
 // Layout and animations: the gauge of votes, the prizes for filling it, and the XP.
 partial class YayOrNayGameResults
 {
-    static readonly ParticleStyle cheering = DateEffects.Confetti with { Burst = 60, Most = 80, Speed = (260, 640), Direction = -90, Spread = 150, Life = (1.6f, 2.8f) };
+    static readonly ParticleStyle cheering = DateEffects.Confetti with
+    {
+        Burst = 60, Most = 80, Life = (1.6f, 2.8f),
+        Speed = (260, 640), Direction = -90, Spread = 150,
+    };
 
     GameObject votesItemRT = null!, loveRankAddedRT = null!, loveRankAddedPrizesRT = null!, xpAddedItemRT = null!;
     GameObject spinTokenBonusRT = null!, loveRankBonusRT = null!, xpBonusRT = null!;
@@ -26,7 +30,8 @@ partial class YayOrNayGameResults
         loveRankBonusSlider = votesItemRT.Place(votesItemRT.Area, new ApplauseMeter());
         totalVotesText = votesItemRT.Write(new(90, 66, 220, 84), "", (TextStyles.Score with { Size = 62 }).Centred().Label(.4f));
         // Below the dial, where the needle can't cover it.
-        votesItemRT.Write(new(60, 223, 280, 20), GameText.GetString("#yonVotesCast"), (TextStyles.Hint with { Size = 14, Color = Palette.Paper }).Centred().Label());
+        var small = (TextStyles.Hint with { Size = 14, Color = Palette.Paper }).Centred().Label();
+        votesItemRT.Write(new(60, 223, 280, 20), GameText.GetString("#yonVotesCast"), small);
 
         loveRankAddedRT = Owner.Group(new(34, 322, 364, 162), "Prizes");
         loveRankBonusLevelText = loveRankAddedRT.Place(new(62, 0, 240, 38), new Ribbon("") { Tone = Tone.Gold, TextSize = 22, Tail = 16 });
@@ -41,10 +46,16 @@ partial class YayOrNayGameResults
         playerLevelCircle = Owner.Place(new(282, 494, 96, 94), new UIPlayerLevelCircle { IsFramed = true }, "Level");
         spinTokensTotal = Owner.Place(new(150, 500, 150, 34), new Counter("spin_token"), "Spin tokens");
         loveRankTotal = Owner.Place(new(150, 500, 150, 34), new Counter("crown"), "Love rank");
-        levelUpText = Owner.Write(Rect.Around(new(216, 470), 380, 60), GameText.GetString("#levelUp"), Tone.Rose.Write(TextStyles.Display(42), 9).Centred().Label());
+        var cheer = Tone.Rose.Write(TextStyles.Display(42), 9).Centred().Label();
+        levelUpText = Owner.Write(Rect.Around(new(216, 470), 380, 60), GameText.GetString("#levelUp"), cheer);
         ovation = Owner.Place(new(60, 300, 312, 40), new Particles(cheering));
         Owner.Place(new(0, 0, Owner.Size.X, 44), new Pelmet());
-        foreach (var later in new[] { votesItemRT, loveRankAddedRT, xpAddedItemRT, playerLevelCircle.Owner, spinTokensTotal.Owner, loveRankTotal.Owner, levelUpText.Owner }) later.SetActive(false);
+        GameObject[] later =
+        [
+            votesItemRT, loveRankAddedRT, xpAddedItemRT, playerLevelCircle.Owner,
+            spinTokensTotal.Owner, loveRankTotal.Owner, levelUpText.Owner,
+        ];
+        foreach (var it in later) it.SetActive(false);
 
         GameObject Prize(string icon, float x, int amount)
         {
