@@ -11,7 +11,8 @@ public sealed class AccountPass : Component
     float end = firstRow;
 
     /// <param name="hint">The host's hint.</param>
-    public AccountPass(string title, string action, string hint, Action done) => (this.title, this.action, this.hint, this.done) = (title, action, hint, done);
+    public AccountPass(string title, string action, string hint, Action done) =>
+        (this.title, this.action, this.hint, this.done) = (title, action, hint, done);
 
     public string Hint => GameText.GetString(hint);
     public List<TextField> Fields { get; } = [];
@@ -36,7 +37,11 @@ public sealed class AccountPass : Component
         Sheet.Write(new(30, end, 320, 18), GameText.GetString(caption), TextStyles.Hint.Label());
         var room = Sheet.Group(new(26, end + 21, Width - 52, 42), caption);
         room.Add<TextFieldFace>();
-        var field = room.Add(new TextField(TextStyles.Body with { Size = 16 }) { MaxLength = longest, IsPassword = isSecret, PasswordSymbol = isSecret ? DrawHeart : null, Padding = TextFieldLook.Padding });
+        var field = room.Add(new TextField(TextStyles.Body with { Size = 16 })
+        {
+            MaxLength = longest, IsPassword = isSecret, PasswordSymbol = isSecret ? DrawHeart : null,
+            Padding = TextFieldLook.Padding,
+        });
         Fields.Add(field);
         end += apart;
         Close();

@@ -93,7 +93,8 @@ sealed class BackendAccounts(BackendRequests requests)
             LogPlayerInWithUsernameAndPassword(Account.username, password, callback);
             return;
         }
-        DebugUtils.Log("The player has not created a full account yet, but 'LogPlayerInWithPassword' was called. Perhaps 'LogPlayerIn' should be called instead");
+        DebugUtils.Log("The player has not created a full account yet, but 'LogPlayerInWithPassword' was called. "
+            + "Perhaps 'LogPlayerIn' should be called instead");
         callback?.Invoke(false, "");
     }
 
@@ -125,7 +126,8 @@ sealed class BackendAccounts(BackendRequests requests)
     public void CreateFullAccount(string username, string email, string password, Action<OnlineCreateAccountResult, string>? callback)
     {
         // Changing an account needs a session, which a device gets by itself.
-        if (Account is { HasId: true, hasFullAccount: false } && !Session.IsSignedIn) LogPlayerIn((_, _) => SendDetails(username, email, password, callback));
+        bool needsSession = Account is { HasId: true, hasFullAccount: false } && !Session.IsSignedIn;
+        if (needsSession) LogPlayerIn((_, _) => SendDetails(username, email, password, callback));
         else SendDetails(username, email, password, callback);
     }
 
@@ -166,15 +168,24 @@ sealed class BackendAccounts(BackendRequests requests)
     }
 
     static OnlineCreateAccountResult GetCreateAccountError(BackendAnswer answer) =>
-        answer.Errors?["USERNAME"] is not null
-            ? answer.Error("USERNAME") == "TAKEN" ? OnlineCreateAccountResult.UsernameTaken : OnlineCreateAccountResult.UnknownError
-            : answer.Error("EMAIL") == "USED" ? OnlineCreateAccountResult.EmailTaken : OnlineCreateAccountResult.UnknownError;
+        answer.Error("USERNAME") == "TAKEN" ? OnlineCreateAccountResult.UsernameTaken
+        : answer.Errors?["USERNAME"] is null && answer.Error("EMAIL") == "USED" ? OnlineCreateAccountResult.EmailTaken
+        : OnlineCreateAccountResult.UnknownError;
 
-    public void SendPasswordRecovery(string email, Action<bool>? callback) =>
-        AskForPassword("starting password reset", "recovery", "Password reset email sent", new() { ["action"] = "requestPasswordRecovery", ["email"] = email, ["sendEmail"] = true, ["deviceId"] = Session.DeviceId }, callback);
+    public void SendPasswordRecovery(string email, Action<bool>? callback)
+    {
+        var request = new DataTree
+        {
+            ["action"] = "requestPasswordRecovery", ["email"] = email, ["sendEmail"] = true, ["deviceId"] = Session.DeviceId,
+        };
+        AskForPassword("starting password reset", "recovery", "Password reset email sent", request, callback);
+    }
 
-    public void ChangePasswordAfterPasswordReset(string token, string newPassword, Action<bool>? callback) =>
-        AskForPassword("changing password", "reset", "Password changed", new() { ["action"] = "resetPassword", ["token"] = token, ["newPassword"] = newPassword }, callback);
+    public void ChangePasswordAfterPasswordReset(string token, string newPassword, Action<bool>? callback)
+    {
+        var request = new DataTree { ["action"] = "resetPassword", ["token"] = token, ["newPassword"] = newPassword };
+        AskForPassword("changing password", "reset", "Password changed", request, callback);
+    }
 
     /// <summary>These requests have no session, so the service replies with errors, one of which means success.</summary>
     void AskForPassword(string task, string status, string success, DataTree attributes, Action<bool>? callback)
@@ -255,6 +266,9 @@ sealed class BackendAccounts(BackendRequests requests)
         online.unsentVotes = null;      // for entries handed to the old account
     }
 
-    public void LinkAccount(Online online) =>
-        (online.server, online.id, online.hasFullAccount, online.username, online.sentAvatar) = (Session.Server, Session.UserId, Session.HasFullAccount, Session.FullAccountName, null);
+    public void LinkAccount(Online online)
+    {
+        (online.server, online.id, online.username) = (Session.Server, Session.UserId, Session.FullAccountName);
+        (online.hasFullAccount, online.sentAvatar) = (Session.HasFullAccount, null);
+    }
 }

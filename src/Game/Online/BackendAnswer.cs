@@ -17,7 +17,10 @@ public sealed record BackendAnswer(DataTree Data, DataTree? Errors = null)
     public string? Error(string name) => Errors?[name]?.AsString;
 
     /// <summary>Error code for the player's log file; nothing but a code gets there.</summary>
-    public string ErrorCode => Errors?.Members.FirstOrDefault().Value?.AsString is { Length: < 40 } code && code.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_') ? code : "?";
+    public string ErrorCode =>
+        Errors?.Members.FirstOrDefault().Value?.AsString is { Length: < 40 } code && code.All(IsInCodes) ? code : "?";
+
+    static bool IsInCodes(char letter) => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_';
 
     /// <summary>Parses the data. Null for errors, and for unexpected data: then the request has failed, too.</summary>
     public T? Read<T>(Func<DataTree, T?> reader) where T : class

@@ -32,21 +32,27 @@ sealed class BackendBoards(BackendRequests requests, BackendManager manager)
             return;
         }
         var attributes = new DataTree { ["COMPATIBILITY"] = compatibility, ["SCORE"] = score, ["DAY"] = BackendManager.GetLeaderboardTimestamp(date) };
-        requests.SendIfReady("COTD_SCORE", attributes, "Error Posting COTD Score - NOT LOGGED IN",
-            answer => AnswerCouple(BackendRequests.Note(answer, "Error Posting COTD Score... \n ") || answer.Error("ERROR") == "closed", answer.Data, callback), id: id);
+        requests.SendIfReady("COTD_SCORE", attributes, "Error Posting COTD Score - NOT LOGGED IN", answer =>
+        {
+            bool success = BackendRequests.Note(answer, "Error Posting COTD Score... \n ") || answer.Error("ERROR") == "closed";
+            AnswerCouple(success, answer.Data, callback);
+        }, id: id);
     }
 
     static void AnswerCouple(bool success, DataTree data, Action<bool, bool, OnlineSendHighscoreResult?>? callback) =>
         callback?.Invoke(success, success && data["most-compatible"]?.AsBoolean == true, GetOnlineSendHighscoreResultFromScriptData(data));
 
-    static OnlineSendHighscoreResult? GetOnlineSendHighscoreResultFromScriptData(DataTree data) => data["result"] is { Kind: DataKind.Object } result
-        ? new() { newRank = result["newRank"]?.AsInt ?? -1, oldRank = result["oldRank"]?.AsInt ?? -1 } : null;
+    static OnlineSendHighscoreResult? GetOnlineSendHighscoreResultFromScriptData(DataTree data) =>
+        data["result"] is { Kind: DataKind.Object } result
+            ? new() { newRank = result["newRank"]?.AsInt ?? -1, oldRank = result["oldRank"]?.AsInt ?? -1 }
+            : null;
 
     #endregion
 
     #region Leaderboards
 
-    public void GetHighscoreData(OnlineHighscoreTableType tableType, string? partitionId, int entryCount, OnlineHighscoreRequestType requestType, DateTime date, BoardAnswer? callback)
+    public void GetHighscoreData(OnlineHighscoreTableType tableType, string? partitionId, int entryCount,
+        OnlineHighscoreRequestType requestType, DateTime date, BoardAnswer? callback)
     {
         if (!requests.IsReady)
         {
@@ -99,8 +105,11 @@ sealed class BackendBoards(BackendRequests requests, BackendManager manager)
         });
     }
 
-    static bool IsEmpty(BackendAnswer answer, OnlineHighscoreTableType tableType) =>
-        answer.Error("leaderboardShortCode") is { } fault && (fault == "NO_ENTRY" || fault == "INVALID" && tableType == OnlineHighscoreTableType.Friends);
+    static bool IsEmpty(BackendAnswer answer, OnlineHighscoreTableType tableType)
+    {
+        string? fault = answer.Error("leaderboardShortCode");
+        return fault == "NO_ENTRY" || fault == "INVALID" && tableType == OnlineHighscoreTableType.Friends;
+    }
 
     void GetTopOfLeaderboard(OnlineHighscoreTableType tableType, string board, int entryCount, bool includePlayer, BoardAnswer? callback)
     {
@@ -136,7 +145,8 @@ sealed class BackendBoards(BackendRequests requests, BackendManager manager)
 
     static OnlineHighscoreEntry? ReadRow(DataTree? row) => row?["userId"]?.AsString is not { } id ? null : new()
     {
-        id = id, name = row["userName"]?.AsString ?? "", rank = row["rank"]?.AsInt64 ?? 0, score = row["SCORE"]?.AsInt ?? 0, compatibility = row["COMPATIBILITY"]?.AsInt ?? 0,
+        id = id, name = row["userName"]?.AsString ?? "", rank = row["rank"]?.AsInt64 ?? 0,
+        score = row["SCORE"]?.AsInt ?? 0, compatibility = row["COMPATIBILITY"]?.AsInt ?? 0,
     };
 
     static OnlineBoardInfo? ReadInfo(DataTree data)

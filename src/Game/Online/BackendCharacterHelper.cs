@@ -57,7 +57,10 @@ sealed class BackendCharacterHelper(BackendRequests requests)
         if (!CharacterData.Fill(ref character, source)) return;
 
         if (avatarData["player"] is { } player)
-            (character!.firstName, character.lastName) = (player["firstName"]?.AsString ?? character.firstName, player["lastName"]?.AsString ?? character.lastName);
+        {
+            character!.firstName = player["firstName"]?.AsString ?? character.firstName;
+            character.lastName = player["lastName"]?.AsString ?? character.lastName;
+        }
         if (character!.speechPitch == 0) SpeechType.CreateSpeechType(character);
         character.characterType = CharacterType.OnlineFriend;
         onlineFriend.character = character;
@@ -109,7 +112,8 @@ sealed class BackendCharacterHelper(BackendRequests requests)
         requests.Send("GET_CHARACTER", new() { ["player_id"] = onlineFriend.id, ["responseDataBitMask"] = (int)dataFlags }, answer =>
         {
             bool success = BackendRequests.Note(answer, "Failed to get character from server");
-            if (success && answer.Data["data"] is { Kind: DataKind.Object } data && !IsFromNewerGame(data)) UpdateOnlineFriendWithCharacterData(onlineFriend, data);
+            if (success && answer.Data["data"] is { Kind: DataKind.Object } data && !IsFromNewerGame(data))
+                UpdateOnlineFriendWithCharacterData(onlineFriend, data);
             else success = false;
             callback?.Invoke(success);
         });
@@ -151,7 +155,8 @@ sealed class BackendCharacterHelper(BackendRequests requests)
     public void GetBestPartnerCharacter(Action<bool, Character?, Character?>? callback) =>
         requests.Send("GET_BEST_PARTNER", new() { ["platform"] = BackendManager.GetPlatformString() }, answer =>
         {
-            bool success = BackendRequests.Note(answer, "Failed to get character from server ") && CurrentBundleVersion.IsCompatible(answer.Data["version"]?.AsString);
+            bool success = BackendRequests.Note(answer, "Failed to get character from server ")
+                && CurrentBundleVersion.IsCompatible(answer.Data["version"]?.AsString);
             var client = success ? CharacterData.Read(answer.Data["client"]) : null;
             var character = client is null ? null : CharacterData.Read(answer.Data["character"]);
             if (character is null) callback?.Invoke(false, null, null);

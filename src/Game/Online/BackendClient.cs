@@ -113,8 +113,13 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
         Ask(name, attributes, request, seconds, id);
     }
 
-    /// <summary>Whether an error code is no failure: "no-entry" and the like, no friends, a password mail sent, a password changed, or another game loaded.</summary>
-    static bool IsOrdinary(string code) => code.StartsWith("no", StringComparison.OrdinalIgnoreCase) || code is "empty-document" or "recovery" or "reset" or "dropped";
+    /// <summary>
+    /// Whether an error code is no failure: "no-entry" and the like, no friends, a password mail sent, a password changed, or another
+    /// game loaded.
+    /// </summary>
+    static bool IsOrdinary(string code) =>
+        code.StartsWith("no", StringComparison.OrdinalIgnoreCase)
+        || code is "empty-document" or "recovery" or "reset" or "dropped";
 
     public void FailOpenRequests()
     {

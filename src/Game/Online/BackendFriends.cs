@@ -147,7 +147,8 @@ sealed class BackendFriends(BackendRequests requests, BackendManager manager, Ba
     public void AcceptOrRejectFriendRequest(string playerId, string messageId, bool accept, Action<FriendRequestResult>? callback) =>
         requests.Send(accept ? "ACCEPT_FRIEND_REQUEST" : "DECLINE_FRIEND_REQUEST", new() { ["userId"] = playerId, ["messageId"] = messageId }, answer =>
         {
-            bool success = BackendRequests.Note(answer, "Error sending accept / decline friend request...", (accept ? "Accepted" : "Declined") + " friend request for " + playerId);
+            string done = (accept ? "Accepted" : "Declined") + " friend request for " + playerId;
+            bool success = BackendRequests.Note(answer, "Error sending accept / decline friend request...", done);
             var result = success ? accept ? FriendRequestResult.Accepted : FriendRequestResult.Declined
                 : answer.Error("ERROR") == "player-deleted" ? FriendRequestResult.PlayerDeleted : FriendRequestResult.UnknownError;
             if (result != FriendRequestResult.UnknownError) Keep(Requests, request => request.playerId != playerId);

@@ -146,13 +146,16 @@ public sealed class BackendManager : ICloudSaves
     #region Scores and boards
 
     /// <param name="id">Makes a date's score safe to retry: the answer is the same, with the same ranks.</param>
-    public void SendGlobalHighscore(int score, Action<bool, OnlineSendHighscoreResult?>? callback, string? id = null) => boards.SendGlobalHighscore(score, callback, id);
+    public void SendGlobalHighscore(int score, Action<bool, OnlineSendHighscoreResult?>? callback, string? id = null) =>
+        boards.SendGlobalHighscore(score, callback, id);
 
     /// <summary>Also returns whether they were the most compatible couple today.</summary>
-    public void SendFriendHighscore(string friendId, int score, int compatibility, Action<bool, bool, OnlineSendHighscoreResult?>? callback, string? id = null) =>
+    public void SendFriendHighscore(string friendId, int score, int compatibility,
+        Action<bool, bool, OnlineSendHighscoreResult?>? callback, string? id = null) =>
         boards.SendFriendHighscore(friendId, score, compatibility, callback, id);
 
-    public void SendClientOfTheDayHighscore(int score, int compatibility, Action<bool, bool, OnlineSendHighscoreResult?>? callback, string? id = null, DateTime? day = null) =>
+    public void SendClientOfTheDayHighscore(int score, int compatibility,
+        Action<bool, bool, OnlineSendHighscoreResult?>? callback, string? id = null, DateTime? day = null) =>
         boards.SendClientOfTheDayHighscore(score, compatibility, callback, id, day ?? clientOfTheDay?.date);
 
     /// <summary>Requires a <see cref="festivalInfo"/>.</summary>
@@ -163,7 +166,8 @@ public sealed class BackendManager : ICloudSaves
     }
 
     /// <summary>Safe to retry: the same score counts once.</summary>
-    public void SendFestivalHighscore(FestivalScore earned, Action<bool, OnlineFestivalScoreResultInfo?>? callback) => festivals.SendFestivalHighscore(earned, callback);
+    public void SendFestivalHighscore(FestivalScore earned, Action<bool, OnlineFestivalScoreResultInfo?>? callback) =>
+        festivals.SendFestivalHighscore(earned, callback);
 
     /// <param name="partitionId">The friend whose board it is, or empty.</param>
     public void GetHighscoreData(OnlineHighscoreTableType tableType, string? partitionId, int entryCount, DateTime date,
@@ -171,7 +175,8 @@ public sealed class BackendManager : ICloudSaves
         GetHighscoreData(tableType, partitionId, entryCount, OnlineHighscoreRequestType.Any, date, callback);
 
     /// <summary>An empty board is a success without rows.</summary>
-    public void GetHighscoreData(OnlineHighscoreTableType tableType, string? partitionId, int entryCount, OnlineHighscoreRequestType requestType, DateTime date,
+    public void GetHighscoreData(OnlineHighscoreTableType tableType, string? partitionId, int entryCount,
+        OnlineHighscoreRequestType requestType, DateTime date,
         Action<bool, BetterList<OnlineHighscoreEntry>?, OnlineBoardInfo?>? callback) =>
         boards.GetHighscoreData(tableType, partitionId, entryCount, requestType, date, callback);
 
@@ -185,9 +190,11 @@ public sealed class BackendManager : ICloudSaves
     public void GetFriendsList(Action<bool, BetterList<OnlineFriend>?>? callback, bool useCached) => friends.GetFriendsList(callback, useCached);
 
     /// <param name="useCached">Returns the last answer.</param>
-    public void GetFriendRequests(Action<bool, BetterList<OnlineFriendRequest>?>? callback, bool useCached) => friends.GetFriendRequests(callback, useCached);
+    public void GetFriendRequests(Action<bool, BetterList<OnlineFriendRequest>?>? callback, bool useCached) =>
+        friends.GetFriendRequests(callback, useCached);
 
-    public void SendFriendRequest(string playerId, string message, Action<OnlineFriendRequestResult>? callback) => friends.SendFriendRequest(playerId, message, callback);
+    public void SendFriendRequest(string playerId, string message, Action<OnlineFriendRequestResult>? callback) =>
+        friends.SendFriendRequest(playerId, message, callback);
 
     public void AcceptOrRejectFriendRequest(string playerId, string messageId, bool accept, Action<FriendRequestResult>? callback) =>
         friends.AcceptOrRejectFriendRequest(playerId, messageId, accept, callback);
@@ -203,7 +210,8 @@ public sealed class BackendManager : ICloudSaves
         friends.GetOnlinePlayerAwardHistory(id, loveRankOnly, callback);
 
     /// <summary>Finds a friend by their avatar's instance.</summary>
-    public OnlineFriend? GetOnlineFriendForCharacter(Character character) => ToolBox.Find(onlineFriendList, friend => ReferenceEquals(friend.character, character));
+    public OnlineFriend? GetOnlineFriendForCharacter(Character character) =>
+        ToolBox.Find(onlineFriendList, friend => ReferenceEquals(friend.character, character));
 
     #endregion
 
@@ -228,7 +236,8 @@ public sealed class BackendManager : ICloudSaves
     public void GetBestPartnerCharacter(Action<bool, Character?, Character?>? callback) => characters.GetBestPartnerCharacter(callback);
 
     /// <inheritdoc cref="UploadBestPartnerCharacter"/>
-    public void UploadClientOfTheDayBestMatchCharacter(Character client, Character character, int compatibility, Action<bool>? callback = null, DateTime? day = null) =>
+    public void UploadClientOfTheDayBestMatchCharacter(Character client, Character character, int compatibility,
+        Action<bool>? callback = null, DateTime? day = null) =>
         characters.UploadClientOfTheDayBestMatchCharacter(day ?? clientOfTheDay?.date, client, character, compatibility, callback);
 
     #endregion
@@ -264,7 +273,8 @@ public sealed class BackendManager : ICloudSaves
         });
     }
 
-    public void GetBasicYayOrNayInfo(Action<OnlineYayOrNayBasicInfoResult, OnlineYayOrNayBasicInfo?>? callback) => yayOrNay.GetBasicYayOrNayInfo(callback);
+    public void GetBasicYayOrNayInfo(Action<OnlineYayOrNayBasicInfoResult, OnlineYayOrNayBasicInfo?>? callback) =>
+        yayOrNay.GetBasicYayOrNayInfo(callback);
 
     /// <summary>The player's own entry, with expression.</summary>
     public void GetCharacterForYayOrNayTheme(bool getCharacterForNextTheme, Action<bool, Character?, string?>? callback) =>

@@ -3,7 +3,9 @@ namespace Zelva.Game;
 /// <summary>News, rewards and sales from the service.</summary>
 sealed class BackendNews(BackendRequests requests, BackendManager manager)
 {
-    /// <summary>Limits for any server: the player reads all letters before the menu opens, and the sum of all rewards must fit into an int.</summary>
+    /// <summary>
+    /// Limits for any server: the player reads all letters before the menu opens, and the sum of all rewards must fit into an int.
+    /// </summary>
     const int longestList = 30, longestNews = 10, largestAmount = 1_000_000;
 
     #region Announcements
@@ -13,7 +15,9 @@ sealed class BackendNews(BackendRequests requests, BackendManager manager)
         var account = GameState.Current!.online;
         var attributes = new DataTree
         {
-            ["playerLevel"] = playerLevel, ["checkBoards"] = checkForLeaderboardChanges ? "yes" : "no", ["language"] = SpreadsheetDatabase.Instance.CurrentLanguageCode,
+            ["playerLevel"] = playerLevel,
+            ["checkBoards"] = checkForLeaderboardChanges ? "yes" : "no",
+            ["language"] = SpreadsheetDatabase.Instance.CurrentLanguageCode,
         };
         if (!string.IsNullOrEmpty(account.lastAnswerId)) attributes["received"] = account.lastAnswerId;
         bool isSent = requests.IsReady;
@@ -29,7 +33,8 @@ sealed class BackendNews(BackendRequests requests, BackendManager manager)
     OnlineAnnouncement Read(DataTree data, string? lastAnswerId)
     {
         if (data["loveRank"] is { } loveRank) manager.LoveRank = loveRank.AsInt ?? 0;
-        if (data["festival"] is { } festival) manager.FestivalStatus = festival.AsBoolean == true ? OnlineFestivalStatus.InProgress : OnlineFestivalStatus.NoFestival;
+        if (data["festival"] is { } festival)
+            manager.FestivalStatus = festival.AsBoolean == true ? OnlineFestivalStatus.InProgress : OnlineFestivalStatus.NoFestival;
         if (manager.FestivalStatus == OnlineFestivalStatus.NoFestival) manager.festivalInfo = null;
         if (data["news-image-path"]?.AsString is { } path) OnlineNewsImagesHelper.newsImagePath = path;
 
@@ -44,7 +49,8 @@ sealed class BackendNews(BackendRequests requests, BackendManager manager)
     }
 
     /// <summary>Rewards come in bundles: each member of an element is a reward, whatever its name.</summary>
-    static DataTree Unbundle(DataTree? bundles) => new([.. (bundles?.AsArray ?? []).SelectMany(bundle => bundle?.AsObject?.Values ?? Enumerable.Empty<DataTree?>())]);
+    static DataTree Unbundle(DataTree? bundles) =>
+        new([.. (bundles?.AsArray ?? []).SelectMany(bundle => bundle?.AsObject?.Values ?? Enumerable.Empty<DataTree?>())]);
 
     /// <summary>Null if no item is readable.</summary>
     static BetterList<T>? ReadList<T>(DataTree? from, Func<DataTree, T?> read) where T : class
@@ -127,26 +133,31 @@ sealed class BackendNews(BackendRequests requests, BackendManager manager)
         return rewards;
     }
 
-    public void CheckForShopSales(Action<bool, BetterList<OnlineShopSale>?>? callback) =>
-        requests.SendIfReady("CHECK_SHOP_SALE", new() { ["platform"] = BackendManager.GetPlatformString() }, "Error checking for shop sales - NOT LOGGED IN", answer =>
+    public void CheckForShopSales(Action<bool, BetterList<OnlineShopSale>?>? callback)
+    {
+        var attributes = new DataTree { ["platform"] = BackendManager.GetPlatformString() };
+        requests.SendIfReady("CHECK_SHOP_SALE", attributes, "Error checking for shop sales - NOT LOGGED IN", answer =>
         {
             bool success = BackendRequests.Note(answer, "Error checking for shop sales... \n ");
             callback?.Invoke(success, success && answer.Data["items"] is { } items ? ReadList(items, ReadSale) ?? [] : null);
         });
+    }
 
     static OnlineShopSale? ReadSale(DataTree sale) => sale["shopKey"]?.AsString is not { } key ? null
         : new() { shopKey = key, discountPercent = (float)(sale["discount"]?.AsDouble ?? 0) };
 
-    public void CheckDailyBonus(Action<bool>? callback) => requests.SendIfReady("CHECK_DAILY_BONUS", new(), "Error checking daily bonus... not logged in", answer =>
-    {
-        bool success = BackendRequests.Note(answer, "Error checking daily bonus... \n ", "Received daily bonus information.");
-        if (answer.Data["bonus"] is { Kind: DataKind.Object } bonus)
-            manager.dailyBonus = new() { days = bonus["days"]?.AsInt ?? 0, coins = bonus["coins"]?.AsInt ?? 0 };
-        callback?.Invoke(success);
-    });
+    public void CheckDailyBonus(Action<bool>? callback) =>
+        requests.SendIfReady("CHECK_DAILY_BONUS", new(), "Error checking daily bonus... not logged in", answer =>
+        {
+            bool success = BackendRequests.Note(answer, "Error checking daily bonus... \n ", "Received daily bonus information.");
+            if (answer.Data["bonus"] is { Kind: DataKind.Object } bonus)
+                manager.dailyBonus = new() { days = bonus["days"]?.AsInt ?? 0, coins = bonus["coins"]?.AsInt ?? 0 };
+            callback?.Invoke(success);
+        });
 
-    public void UpdatePlayerLevel(int level, Action<bool>? callback) => requests.Send("UPDATE_PLAYER_LEVEL", new() { ["level"] = level }, answer =>
-        callback?.Invoke(BackendRequests.Note(answer, "Failed to update player level on server\n")));
+    public void UpdatePlayerLevel(int level, Action<bool>? callback) =>
+        requests.Send("UPDATE_PLAYER_LEVEL", new() { ["level"] = level }, answer =>
+            callback?.Invoke(BackendRequests.Note(answer, "Failed to update player level on server\n")));
 
     #endregion
 }

@@ -13,7 +13,8 @@ sealed class BackendRequests(IBackendClient client, BackendSession session)
     public bool IsReady => client.IsAvailable && session.IsSignedIn;
 
     /// <summary>Sends a request that needs a session. Without one, it fails at once.</summary>
-    public void Send(string name, DataTree attributes, Action<BackendAnswer> answered, float seconds = BackendClient.TimeoutSeconds, string? id = null)
+    public void Send(string name, DataTree attributes, Action<BackendAnswer> answered,
+        float seconds = BackendClient.TimeoutSeconds, string? id = null)
     {
         if (session.Token is not { } token)
         {
@@ -34,7 +35,8 @@ sealed class BackendRequests(IBackendClient client, BackendSession session)
     }
 
     /// <summary>For requests that only matter when signed in: otherwise fails at once, with a message in the log.</summary>
-    public void SendIfReady(string name, DataTree attributes, string refusal, Action<BackendAnswer> answered, float seconds = BackendClient.TimeoutSeconds, string? id = null)
+    public void SendIfReady(string name, DataTree attributes, string refusal, Action<BackendAnswer> answered,
+        float seconds = BackendClient.TimeoutSeconds, string? id = null)
     {
         if (IsReady)
         {

@@ -6,7 +6,8 @@ namespace Zelva.Game;
 /// <param name="server">Each server has its own session; null for the local service.</param>
 public sealed class BackendSession(Storage storage, string? server = null)
 {
-    readonly string tokenKey = "BackendToken" + server, deviceKey = "BackendDevice" + server, userKey = "BackendUser" + server, accountKey = "BackendAccount" + server;
+    readonly string tokenKey = "BackendToken" + server, deviceKey = "BackendDevice" + server;
+    readonly string userKey = "BackendUser" + server, accountKey = "BackendAccount" + server;
 
     (string User, string Token)? visit;
 

@@ -25,7 +25,8 @@ sealed class BackendYayOrNayHelper(BackendRequests requests)
         requests.Send("GET_BASIC_YON_INFO", new() { ["platform"] = BackendManager.GetPlatformString(), ["language"] = Language }, answer =>
         {
             string? version = answer.Data["version"]?.AsString;
-            if (!BackendRequests.Note(answer, "Failed to get basic yay or nay info ", "Retrieved basic yay or nay info") || !CurrentBundleVersion.IsVersion(version))
+            bool success = BackendRequests.Note(answer, "Failed to get basic yay or nay info ", "Retrieved basic yay or nay info");
+            if (!success || !CurrentBundleVersion.IsVersion(version))
                 callback?.Invoke(OnlineYayOrNayBasicInfoResult.UnknownError, null);
             else if (!CurrentBundleVersion.IsCompatible(version))
             {
@@ -77,7 +78,8 @@ sealed class BackendYayOrNayHelper(BackendRequests requests)
         var attributes = new DataTree { ["character"] = entry.ToJson(), ["expression"] = expression };
         if (themeBegins is { } time) attributes["themeBegins"] = DateHelper.GetEpochTimestampFromDateTime(time);
         requests.Send("UPLOAD_CHARACTER_FOR_NEXT_YON", attributes, answer =>
-            callback?.Invoke(BackendRequests.Note(answer, "Failed to upload character for next yay or nay theme ", "Uploaded character for next yay or nay theme ")));
+            callback?.Invoke(BackendRequests.Note(answer,
+                "Failed to upload character for next yay or nay theme ", "Uploaded character for next yay or nay theme ")));
     }
 
     #endregion

@@ -22,7 +22,8 @@ public interface IBackendClient
 public sealed class OfflineClient : IBackendClient
 {
     public bool IsAvailable => false;
-    public void Send(string name, DataTree attributes, Action<BackendAnswer> answered, float seconds, string? id) => answered(BackendAnswer.Failed("unavailable"));
+    public void Send(string name, DataTree attributes, Action<BackendAnswer> answered, float seconds, string? id) =>
+        answered(BackendAnswer.Failed("unavailable"));
     public void ProbeNow(Action looked) => looked();
     public void FailOpenRequests() { }
 }

@@ -8,7 +8,11 @@ public sealed class InProcessTransport(Func<Store> open, ContentFolder content, 
     static readonly TimeSpan longestFarewell = TimeSpan.FromSeconds(2);
 
     readonly GameCharacterRules rules = new(content);
-    readonly ServiceSettings settings = (settings ?? new()) with { ReadContent = content.ReadText, Note = static note => Log.Warning($"the local service: {note}") };
+    readonly ServiceSettings settings = (settings ?? new()) with
+    {
+        ReadContent = content.ReadText,
+        Note = static note => Log.Warning($"the local service: {note}"),
+    };
     readonly Lock gate = new();
     Task last = Task.CompletedTask;
     Store? store;

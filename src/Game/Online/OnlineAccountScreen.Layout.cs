@@ -8,9 +8,11 @@ partial class OnlineAccountScreen
     const float flip = .35f;
 
     AccountPass[] pages = [];
-    AccountPass registerRT = null!, signInRT = null!, forgotPasswordRT = null!, changePasswordRT = null!, resultRT = null!, currentScreenRT = null!;
+    AccountPass registerRT = null!, signInRT = null!, forgotPasswordRT = null!, changePasswordRT = null!;
+    AccountPass resultRT = null!, currentScreenRT = null!;
     TextField registerUsernameInput = null!, registerEmailInput = null!, registerPasswordInput = null!, registerConfirmPasswordInput = null!;
-    TextField signInUsernameInput = null!, signInPasswordInput = null!, forgotPasswordEmailInput = null!, changeTokenInput = null!, changePasswordInput = null!, changeConfirmPasswordInput = null!;
+    TextField signInUsernameInput = null!, signInPasswordInput = null!, forgotPasswordEmailInput = null!;
+    TextField changeTokenInput = null!, changePasswordInput = null!, changeConfirmPasswordInput = null!;
     Toggle registerOptInToggle = null!;
     GameObject pendant = null!, signInUsernameOverlay = null!, existingAccount = null!, waiting = null!, pearls = null!;
     HostInMirror host = null!;
@@ -37,14 +39,17 @@ partial class OnlineAccountScreen
         registerPasswordInput = registerRT.AddField("#password", 64, isSecret: true);
         registerConfirmPasswordInput = registerRT.AddField("#repeatPassword", 64, isSecret: true);
         BuildOptIn(registerRT.AddRow(32));
-        existingAccount = registerRT.Owner.Place(new(76, registerRT.Button.Owner.Bounds.Bottom + 8, 280, 26), new TextLink(GameText.GetString("#logIntoExistingAccount"), () => Turn(signInRT))).Owner;
+        var signIn = new TextLink(GameText.GetString("#logIntoExistingAccount"), () => Turn(signInRT));
+        existingAccount = registerRT.Owner.Place(new(76, registerRT.Button.Owner.Bounds.Bottom + 8, 280, 26), signIn).Owner;
 
         signInRT = AddPage("#account", "#signIn", "#accountHintSignIn", SignInButtonClicked);
         signInUsernameInput = signInRT.AddField("#username", 30);
-        signInUsernameOverlay = signInUsernameInput.Owner.Paint(static (pen, size) => pen.Box(0, 0, size.Width, size.Height, 12, Palette.Off.WithAlpha(90)));
+        signInUsernameOverlay = signInUsernameInput.Owner.Paint(static (pen, size) =>
+            pen.Box(0, 0, size.Width, size.Height, 12, Palette.Off.WithAlpha(90)));
         signInUsernameOverlay.BlocksPointer = true;
         signInPasswordInput = signInRT.AddField("#password", 64, isSecret: true);
-        signInRT.Sheet.Place(signInRT.AddRow(30), new TextLink(GameText.GetString("#forgotPassword"), ForgottenPasswordButtonClicked) { IsOnPaper = true });
+        var forgotten = new TextLink(GameText.GetString("#forgotPassword"), ForgottenPasswordButtonClicked) { IsOnPaper = true };
+        signInRT.Sheet.Place(signInRT.AddRow(30), forgotten);
 
         forgotPasswordRT = AddPage("#forgotPassword", "#sendCode", "#accountHintForgot", ResetPasswordButtonClicked);
         forgotPasswordEmailInput = forgotPasswordRT.AddField("#email", 100);
@@ -56,7 +61,10 @@ partial class OnlineAccountScreen
 
         // The local service sends no email: it saves it in a folder.
         if (GameContext.Current.Find<IBackendTransport>()?.Mails is { } folder)
-            changePasswordRT.Sheet.Write(changePasswordRT.AddRow(34), GameText.Fill("#lettersFolder", ("folder", folder)), TextStyles.Hint.Centred() with { MaxLines = 2, Fit = .6f });
+        {
+            string where = GameText.Fill("#lettersFolder", ("folder", folder));
+            changePasswordRT.Sheet.Write(changePasswordRT.AddRow(34), where, TextStyles.Hint.Centred() with { MaxLines = 2, Fit = .6f });
+        }
 
         resultRT = AddPage("#account", "#ok", "#accountHintSignIn", ResultOKButtonClicked);
         var sheet = resultRT.Sheet;
@@ -98,7 +106,9 @@ partial class OnlineAccountScreen
         float before = new RichText(words[..at], style).Size.Width, link = new RichText(words[at..], style).Size.Width;
         var label = registerRT.Sheet.Write(right, $"{words[..at]}<color=#12787a>{words[at..]}</color>", style.Label()).Owner;
         label.Add(new Button(() => registerOptInToggle.IsOn = !registerOptInToggle.IsOn));
-        label.Paint(new(before, 0, link, right.Height), static (pen, size) => pen.Line($"M0 {size.Height / 2 + 10}H{size.Width}", Palette.Teal, 1.5f), "Read policy").Add(new Button(PrivacyPolicy));
+        var underlined = label.Paint(new(before, 0, link, right.Height), static (pen, size) =>
+            pen.Line($"M0 {size.Height / 2 + 10}H{size.Width}", Palette.Teal, 1.5f), "Read policy");
+        underlined.Add(new Button(PrivacyPolicy));
     }
 
     #region Pages

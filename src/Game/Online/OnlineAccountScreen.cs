@@ -133,7 +133,9 @@ public sealed partial class OnlineAccountScreen : Component
     public void ChangePasswordButtonClicked()
     {
         var (code, password) = (changeTokenInput.Text, changePasswordInput.Text);
-        if (Refuses((code == "", "#zelvaResetPasswordToken"), (password == "", "#zelvaEnterPassword"), (password.Length < shortestPassword, "#zelvaPasswordShort"),
+        if (Refuses(
+            (code == "", "#zelvaResetPasswordToken"), (password == "", "#zelvaEnterPassword"),
+            (password.Length < shortestPassword, "#zelvaPasswordShort"),
             (password != changeConfirmPasswordInput.Text, "#zelvaPasswordsDifferent"))) return;
         var wanted = ShowWaiting();
         Backend.ChangePasswordAfterPasswordReset(code, password, changed =>

@@ -27,7 +27,10 @@ public sealed class OnlineNewsImagesHelper
         if (newsImagePath == "") return;
         string name = Uri.EscapeDataString(filename);
         // Pictures of the game itself need no download. A server cannot choose any other file of this machine or its network.
-        Top.Instance.Run(Download(filename, newsImagePath == ownFiles ? Task.FromResult(GameContext.Current.Content.ReadBytes("News/" + name)) : WebInterface.GetBytes(newsImagePath.Replace("{0}", name))));
+        var download = newsImagePath == ownFiles
+            ? Task.FromResult(GameContext.Current.Content.ReadBytes("News/" + name))
+            : WebInterface.GetBytes(newsImagePath.Replace("{0}", name));
+        Top.Instance.Run(Download(filename, download));
     }
 
     static IEnumerator<Wait?> Download(string filename, Task<byte[]?> download)

@@ -17,8 +17,9 @@ public static class PrivacyPage
             var game = GameContext.Current;
             string page = SpreadsheetDatabase.Instance.CurrentLanguageCode + ".html";
             // A local server has a self-signed certificate, of which browsers warn.
-            return game.Find<IBackendTransport>()?.Home is { IsLoopback: false } home && Top.Instance.onlineManager.IsOnline ? new Uri(home, $"privacy/{page}").AbsoluteUri
-                : new Uri(Path.GetFullPath(game.Content.PathOf($"{Folder}/{page}"))).AbsoluteUri;
+            if (game.Find<IBackendTransport>()?.Home is { IsLoopback: false } home && Top.Instance.onlineManager.IsOnline)
+                return new Uri(home, $"privacy/{page}").AbsoluteUri;
+            return new Uri(Path.GetFullPath(game.Content.PathOf($"{Folder}/{page}"))).AbsoluteUri;
         }
     }
 

@@ -71,7 +71,11 @@ public sealed class WebInterface : Component
         try
         {
             using var request = new HttpRequestMessage(method, Https(url)) { Content = content };
-            if (credentials != "") request.Headers.Authorization = new AuthenticationHeaderValue("Basic", Convert.ToBase64String(Encoding.ASCII.GetBytes(credentials)));
+            if (credentials != "")
+            {
+                string code = Convert.ToBase64String(Encoding.ASCII.GetBytes(credentials));
+                request.Headers.Authorization = new AuthenticationHeaderValue("Basic", code);
+            }
             using var answer = await Http.SendAsync(request).ConfigureAwait(false);
             byte[] page = await answer.Content.ReadAsByteArrayAsync().ConfigureAwait(false);
             if ((int)answer.StatusCode < 400) return (page, "");
