@@ -24,7 +24,7 @@ public sealed class BestMatchIntroScreen : Component
 
     protected override void OnAwake()
     {
-        var line = TextStyles.Display(16) with { Color = SKColors.White, OutlineWidth = 5, OutlineColor = Palette.VelvetDeep };
+        var line = TextStyles.Display(16).Rimmed(SKColors.White, 5, Palette.VelvetDeep);
         raysRT = Owner.Place(Rect.Around(title.Centre, 470, 470), new Picture("Particles/rays") { Tint = Palette.GoldLight.WithAlpha(90) }, "Rays").Owner;
         raysRT.CacheAsImage = true;
         // Covers the top of the rays.

@@ -27,7 +27,7 @@ partial class CouplesFutureScreen
         starBarRT.Add(new Panel());
         starBarRT.Place(new(16, 11, bar.Width - 32, 26), new Label(GameText.GetString("#starBar"), TextStyles.Title.Centred().Label()));
         starBarSlider = starBarRT.Place(new(24, 46, bar.Width - 48, 26), new ProgressBar { Tone = Tone.Gold });
-        var small = TextStyles.Caption.Centred().Label() with { Color = SKColors.White, OutlineWidth = 5, OutlineColor = Palette.Ink };
+        var small = TextStyles.Caption.Rimmed(SKColors.White).Centred().Label();
         starBarCountdown = Owner.Place(countdown, new Label("", small));
         starBarRewards = Owner.Place(new(76, 110, 280, 196), new CouplesFutureScreenStarBarRewards());
     }

@@ -236,7 +236,7 @@ public sealed class PostDateResultsPanel : Component
             pen.Glint(14, w - 14, 4.5f, s.Tone.Glint);
             pen.Label(s.Main, s.Tone.Write(TextStyles.Display(h * .56f)), SKRect.Create(10, 0, w - 20, h - 5));
             const float wider = 30;
-            var reason = TextStyles.Caption with { Color = SKColors.White, OutlineWidth = 5, OutlineColor = Palette.Ink, Size = 15 };
+            var reason = (TextStyles.Caption with { Size = 15 }).Rimmed(SKColors.White);
             pen.Label(s.Bottom, reason, SKRect.Create(-wider, h + 1, w + 2 * wider, 20));
         }
     }

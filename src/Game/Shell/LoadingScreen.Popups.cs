@@ -28,7 +28,7 @@ public sealed partial class LoadingScreen
         adPopup = Owner.Place(Rect.Around(new(216, 340), AdvertCard.Width, AdvertCard.Height), new AdvertCard());
         adPopup.Owner.SetActive(false);
 
-        var white = (TextStyles.Title with { Color = SKColors.White }).WithOutline(4, Palette.VelvetDeep).Centred().Label();
+        var white = TextStyles.Title.Rimmed(SKColors.White, 4, Palette.VelvetDeep).Centred().Label();
         loadingText = Owner.Place(new(66, 672, 300, 34), new Label("", white)).Owner;
         loadingText.SetActive(false);
     }

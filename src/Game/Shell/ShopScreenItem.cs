@@ -16,7 +16,7 @@ public sealed class ShopScreenItem(ShopScreen shop, string shopKey) : Component
         var (button, picture) = others.SplitBottom(43, 3);
         headerText = Owner.Place(title, new Label("", (TextStyles.Title with { Size = 18 }).Centred().Label()));
         Owner.Place(picture, new Picture("Shop/" + shopKey.TrimStart('#')));
-        var white = (TextStyles.Headline with { Color = SKColors.White, Size = 21 }).WithOutline(5, Palette.Ink).Centred();
+        var white = (TextStyles.Headline with { Size = 21 }).Rimmed(SKColors.White).Centred();
         quantityText = Owner.Place(picture.SplitBottom(28).Bottom, new Label("", white));
         price = Owner.Place(button, new TicketButton("", Clicked) { Pays = true, PriceIcon = "pearl", Tone = Tone.Purple, TextSize = 14 });
         sale = Owner.Place(new(Owner.Size.X - 74, 46, 70, 22), new Ribbon("") { Tail = 9 });
