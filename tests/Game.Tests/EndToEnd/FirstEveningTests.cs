@@ -97,7 +97,8 @@ public abstract class FirstEvening : IDisposable
     /// <summary>Matches whole texts only.</summary>
     bool CanPlay => stage.Texts().Contains(Text("#play"));
 
-    bool IsHome => !Top.Instance.IsZelvaMessageOpen() && stage.Root.GetInChildren<AdOfferRewardScreen>() is not { IsRunning: true } && (CanPlay || stage.Shows(Text("#modeRegular")));
+    bool IsOffered => stage.Root.GetInChildren<AdOfferRewardScreen>() is { IsRunning: true };
+    bool IsHome => !Top.Instance.IsZelvaMessageOpen() && !IsOffered && (CanPlay || stage.Shows(Text("#modeRegular")));
 
     void PlayNight()
     {

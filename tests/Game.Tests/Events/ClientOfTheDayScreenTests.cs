@@ -146,8 +146,14 @@ public sealed class ClientOfTheDayScreenTests : OnlineGame
     {
         var client = TestCharacters.Of(StereoType.Chic);
         (client.firstName, client.lastName) = ("<size=300>Maximiliana", "von Hohenzollern");
-        transport["GET_COTD"] = new DataTree { ["version"] = "1.2", ["character"] = CharacterData.Write(client)!.ToJson(), ["introText"] = "[]", ["rank"] = 0 }.ToJson();
-        transport["boardTop"] = """{"rows":[{"userId":"a","userName":"<b>WWWWWWWWWWW","rank":1,"SCORE":1234567},{"userId":"b","userName":"i","rank":2,"SCORE":1}],"entries":2}""";
+        transport["GET_COTD"] = new DataTree
+        {
+            ["version"] = "1.2", ["character"] = CharacterData.Write(client)!.ToJson(), ["introText"] = "[]", ["rank"] = 0,
+        }.ToJson();
+        transport["boardTop"] = """
+            {"rows":[{"userId":"a","userName":"<b>WWWWWWWWWWW","rank":1,"SCORE":1234567},
+                {"userId":"b","userName":"i","rank":2,"SCORE":1}],"entries":2}
+            """;
         State.tutorial.SetAllTutorialsAsSeen();
         SignIn();
         Go("MainMenu");

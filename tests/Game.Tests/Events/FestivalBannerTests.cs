@@ -13,7 +13,8 @@ public sealed class FestivalBannerTests : OnlineGame
         SignIn();
         var week = DataTree.ParseJson(GameContext.Current.Content.ReadText("Data/Week/festivals.json"))!;
         var festival = week["festivals"]!.Items[index]!;
-        foreach (var (name, days) in new[] { ("start", -1), ("challengeStart", -1), ("end", 4), ("challengeEnd", 2) }) festival[name] = DateHelper.GetEpochTimestampFromDateTime(now.AddDays(days));
+        foreach (var (name, days) in new[] { ("start", -1), ("challengeStart", -1), ("end", 4), ("challengeEnd", 2) })
+            festival[name] = DateHelper.GetEpochTimestampFromDateTime(now.AddDays(days));
         transport["GET_CURRENT_FESTIVAL"] = $$"""{"version":"1.2","festival":{{festival.ToJson()}} }""";
         transport["CHECK_ANNOUNCEMENTS"] = $$"""{"festival":{{runs}}}""";
         Go("MainMenu");

@@ -61,7 +61,8 @@ public sealed class VotingTests : TownGame
         WaitFor(() => State.player.GetXPTotal() == xp + 30);
         stage.ClickAt(216, 700);                                       // a click speeds up the results
         Assert.Equal(3, stage.Time.Scale);
-        Assert.Equal((xp + 30, true, null), (SavedGame().player.GetXPTotal(), SavedGame().progression.doneDateAfterOnlineUnlocked, SavedGame().online.unsentVotes));
+        var (player, progression, online) = (SavedGame().player, SavedGame().progression, SavedGame().online);
+        Assert.Equal((xp + 30, true, null), (player.GetXPTotal(), progression.doneDateAfterOnlineUnlocked, online.unsentVotes));
         FinishResults();
         Assert.True(Screen.Owner.IsActive);
         Assert.True(stage.Shows(Text("#yonNextVote")));
@@ -201,14 +202,20 @@ public sealed class VotingTests : TownGame
 /// <summary>Yay or Nay with errors of the service.</summary>
 public sealed class VotingErrorTests : OnlineGame
 {
-    const string info = """{"version":"1.2","currentTheme":"<size=300>Hats","nextTheme":"Shoes","votingEndTimestamp":1772755200000,"canVoteTimestamp":1772600000000}""";
+    const string info = """
+        {"version":"1.2","currentTheme":"<size=300>Hats","nextTheme":"Shoes",
+         "votingEndTimestamp":1772755200000,"canVoteTimestamp":1772600000000}
+        """;
 
     [Fact]
     public void Markup_is_shown_as_it_was_typed_and_gaps_among_the_winners_are_left_out()
     {
         string person = CharacterData.Write(State.player.avatar)!.ToJson().Replace("\"firstName\":\"", "\"firstName\":\"<b>").Replace("\"", "\\\"");
         transport["GET_BASIC_YON_INFO"] = info;
-        transport["GET_YON_RESULTS"] = $$"""{"theme":"<i>Gold","topNames":["<size=300>Ann","Ben","Cem"],"topCharacters":["{{person}}","nobody","{{person}}"],"topExpressions":["happy player","happy player"]}""";
+        transport["GET_YON_RESULTS"] = $$"""
+            {"theme":"<i>Gold","topNames":["<size=300>Ann","Ben","Cem"],
+             "topCharacters":["{{person}}","nobody","{{person}}"],"topExpressions":["happy player","happy player"]}
+            """;
         State.tutorial.SetAllTutorialsAsSeen();
         Go("MainMenu");
         Menu.ViewYayOrNay();
@@ -229,7 +236,10 @@ public sealed class VotingErrorTests : OnlineGame
     {
         string person = CharacterData.Write(State.player.avatar)!.ToJson().Replace("\"", "\\\"");
         transport["GET_BASIC_YON_INFO"] = info;
-        transport["GET_YON_RESULTS"] = $$"""{"theme":"Gold","playerRank":{{rank}},"playerCharacter":"{{person}}","topNames":["Ann","Ada"],"topCharacters":["{{person}}","{{person}}"],"topExpressions":["happy player","happy player"]}""";
+        transport["GET_YON_RESULTS"] = $$"""
+            {"theme":"Gold","playerRank":{{rank}},"playerCharacter":"{{person}}","topNames":["Ann","Ada"],
+             "topCharacters":["{{person}}","{{person}}"],"topExpressions":["happy player","happy player"]}
+            """;
         State.tutorial.SetAllTutorialsAsSeen();
         Go("MainMenu");
         Menu.ViewYayOrNay();
@@ -246,7 +256,11 @@ public sealed class VotingErrorTests : OnlineGame
         State.tutorial.SetAllTutorialsAsSeen();
         SignIn();
         Go("MainMenu");
-        string Info(bool hasEntered) => $$"""{"version":"1.2","votingEndTimestamp":{{DateHelper.GetEpochTimestampFromDateTime(now.AddDays(1))}},"enteredNextTheme":{{(hasEntered ? "true" : "false")}},"nextTheme":"Hats"}""";
+        string Info(bool hasEntered) => new DataTree
+        {
+            ["version"] = "1.2", ["enteredNextTheme"] = hasEntered, ["nextTheme"] = "Hats",
+            ["votingEndTimestamp"] = DateHelper.GetEpochTimestampFromDateTime(now.AddDays(1)),
+        }.ToJson();
         transport["GET_BASIC_YON_INFO"] = Info(true);
         transport["GET_CHARACTER_FOR_YON_THEME"] = new DataTree { ["character"] = CharacterData.Write(State.player.avatar)!.ToJson() }.ToJson();
         Menu.ViewYayOrNay();

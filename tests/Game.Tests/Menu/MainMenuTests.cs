@@ -36,7 +36,9 @@ public sealed class MainMenuTests : OpenGame
         Go("MainMenu");
         var (board, friends, friend) = (Add("board"), Add("friends"), Add("friend"));
         foreach (var page in new[] { board, friends, friend, friends }) Menu.ViewScreen(page);
-        Assert.Equal("board fill, board show, board hide, friends fill, friends show, friends hide, friend fill, friend show, friend hide, friends fill, friends show", Heard());
+        const string visits = "board fill, board show, board hide, friends fill, friends show, friends hide, "
+            + "friend fill, friend show, friend hide, friends fill, friends show";
+        Assert.Equal(visits, Heard());
         friends.Back();
         Assert.Equal("board show", Heard());
         Assert.False(stage.Shows(Text("#modeRegular")));
@@ -362,7 +364,15 @@ public sealed class MainMenuTests : OpenGame
     [Fact]
     public void Announced_prizes_are_paid()
     {
-        MainMenuSceneRoot.Credit(new() { rewardList = [new() { rewardValueList = [new() { item = "pearls", amount = 3 }, new() { item = "loveRank", amount = 9 }, new() { item = "premiumTokens", amount = 2 }, new()] }] });
+        var announced = new OnlineReward
+        {
+            rewardValueList =
+            [
+                new() { item = "pearls", amount = 3 }, new() { item = "loveRank", amount = 9 },
+                new() { item = "premiumTokens", amount = 2 }, new(),
+            ],
+        };
+        MainMenuSceneRoot.Credit(new() { rewardList = [announced] });
         Assert.Equal((3u, 2u, 0u), (State.player.pearls, State.player.premiumTokens, State.player.coins));
     }
 

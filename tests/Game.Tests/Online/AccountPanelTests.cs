@@ -20,8 +20,11 @@ public sealed partial class AccountPanelTests : IDisposable
     bool isServiceFull;
     DateTime now = new(2026, 3, 9, 10, 0, 0, DateTimeKind.Utc);
 
-    public AccountPanelTests() =>
-        line = new(Store.InMemory, ContentFolder.Find(), new() { Mail = letters, IsNearlyFull = () => isServiceFull }) { Mails = "/home/lola/.local/share/zelva/Town/Letters" };
+    public AccountPanelTests()
+    {
+        var settings = new ServiceSettings { Mail = letters, IsNearlyFull = () => isServiceFull };
+        line = new(Store.InMemory, ContentFolder.Find(), settings) { Mails = "/home/lola/.local/share/zelva/Town/Letters" };
+    }
 
     public void Dispose()
     {

@@ -13,14 +13,18 @@ public sealed class AccountTests : OnlineGame
         Assert.Equal("True True", LogIn());
         Assert.Equal(("me", false), (Account.id, Account.hasFullAccount));
         var avatar = State.player.avatar!;
-        Assert.Equal($"{avatar.firstName}{avatar.lastName[0]}{avatar.birthdayDay}{avatar.birthdayMonth}", transport.Last("authenticateDevice")["displayName"]!.Text);
+        string display = $"{avatar.firstName}{avatar.lastName[0]}{avatar.birthdayDay}{avatar.birthdayMonth}";
+        Assert.Equal(display, transport.Last("authenticateDevice")["displayName"]!.Text);
         Account.id = null;
         Assert.Equal("True False", LogIn());       // another game of the same player
         Assert.Equal(("me", 1), (Account.id, transport.Asked.Count));
 
         foreach (var (errors, result) in new[]
         {
-            ("""{"USERNAME":"TAKEN"}""", "UsernameTaken"), ("""{"USERNAME":"ODD","EMAIL":"USED"}""", "UnknownError"), ("""{"EMAIL":"USED"}""", "EmailTaken"), ("""{"X":1}""", "UnknownError"),
+            ("""{"USERNAME":"TAKEN"}""", "UsernameTaken"),
+            ("""{"USERNAME":"ODD","EMAIL":"USED"}""", "UnknownError"),
+            ("""{"EMAIL":"USED"}""", "EmailTaken"),
+            ("""{"X":1}""", "UnknownError"),
         })
         {
             transport.Refuse("changeUserDetails", errors);
@@ -75,7 +79,11 @@ public sealed class AccountTests : OnlineGame
     [Fact]
     public void Every_server_has_an_account_of_its_own()
     {
-        foreach (var (server, id, known) in new[] { (null, "me", false), ("town.example.org", "other", false), (null, "me", true), ("town.example.org", "other", true) })
+        foreach (var (server, id, known) in new[]
+        {
+            (null, "me", false), ("town.example.org", "other", false),
+            (null, "me", true), ("town.example.org", "other", true),
+        })
         {
             transport.Server = server;
             transport["connect"] = transport["register"] = $$"""{"userId":"{{id}}","token":"t"}""";
@@ -150,7 +158,11 @@ public sealed class AccountTests : OnlineGame
     {
         var save = new SaveData { gameState = new() { player = new() { levelAndProgress = level } }, version = CurrentBundleVersion.version };
         save.gameState.online = new() { id = id, hasFullAccount = true, username = "Ada" };
-        return new DataTree { ["fileData"] = save.ToTree().ToJson(), ["filename"] = "save5", ["xp"] = save.gameState.player.GetXPTotal(), ["prestige"] = 0, ["timestamp"] = 0 }.ToJson();
+        return new DataTree
+        {
+            ["fileData"] = save.ToTree().ToJson(), ["filename"] = "save5",
+            ["xp"] = save.gameState.player.GetXPTotal(), ["prestige"] = 0, ["timestamp"] = 0,
+        }.ToJson();
     }
 
     [Theory]

@@ -22,7 +22,11 @@ public sealed class GameCharacterRulesTests
     public void People_are_dressed_judged_and_matched_the_same_every_time()
     {
         string person = Somebody();
-        var wear = (JsonObject)JsonNode.Parse("""{"female":{"types":["arty"],"clothing_outer":{"choices":["clothing_outer_female10"],"colors":["white"]},"glasses":{"choices":["glasses_07"],"colors":["pink"]}}}""")!;
+        var wear = (JsonObject)JsonNode.Parse("""
+            {"female":{"types":["arty"],
+                "clothing_outer":{"choices":["clothing_outer_female10"],"colors":["white"]},
+                "glasses":{"choices":["glasses_07"],"colors":["pink"]}}}
+            """)!;
         string? dressed = null, again = null, partner = null;
         int before = 0, after = 0;
         var elsewhere = new Thread(() =>

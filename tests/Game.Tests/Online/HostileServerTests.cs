@@ -32,10 +32,15 @@ public sealed class HostileServerTests : TownGame
         (Network.State, Network.Chance) = (FlakyTransport.ServiceState.Hostile, new(seed));
         foreach (var open in (Action[])
         [
-            () => Go("MainMenu"), ReadPost, () => Menu.onlineLeaderboardInfo.Populate(OnlineHighscoreTableType.Global), () => Menu.onlineLeaderboardInfo.OKButtonClicked(),
-            () => Menu.ViewRondivo(), () => Menu.ViewLoveRankLeaderboard(), () => Menu.ViewOnlinePlayerInDetail(friend.id, friend.name), () => stage.Root.GetInChildren<MainMenuOnlinePlayerDetailAwardScreen>()!.Populate(friend),
-            () => Menu.ViewFriends(), () => Menu.Screen<MainMenuFriendsScreen>().ViewFriendRequestsClicked(), () => Menu.ViewFriendInDetail(friend),
-            () => Menu.ViewHeartscope(), () => Menu.ViewClientOfTheDay(), () => Menu.ViewFestival(), () => Menu.ViewYayOrNay(), () => Go("Title"), () => Click("#play"),
+            () => Go("MainMenu"), ReadPost,
+            () => Menu.onlineLeaderboardInfo.Populate(OnlineHighscoreTableType.Global), () => Menu.onlineLeaderboardInfo.OKButtonClicked(),
+            () => Menu.ViewRondivo(), () => Menu.ViewLoveRankLeaderboard(),
+            () => Menu.ViewOnlinePlayerInDetail(friend.id, friend.name),
+            () => stage.Root.GetInChildren<MainMenuOnlinePlayerDetailAwardScreen>()!.Populate(friend),
+            () => Menu.ViewFriends(), () => Menu.Screen<MainMenuFriendsScreen>().ViewFriendRequestsClicked(),
+            () => Menu.ViewFriendInDetail(friend), () => Menu.ViewHeartscope(),
+            () => Menu.ViewClientOfTheDay(), () => Menu.ViewFestival(), () => Menu.ViewYayOrNay(),
+            () => Go("Title"), () => Click("#play"),
         ])
         {
             now = now.AddMinutes(1);        // expires cached answers

@@ -13,7 +13,8 @@ public sealed class HttpsTransportTests
     static async Task<WebApplication> Start()
     {
         using var key = ECDsa.Create();
-        using var certificate = new CertificateRequest("CN=localhost", key, HashAlgorithmName.SHA256).CreateSelfSigned(new(new DateTime(2020, 1, 1)), new(new DateTime(2100, 1, 1)));
+        var localhost = new CertificateRequest("CN=localhost", key, HashAlgorithmName.SHA256);
+        using var certificate = localhost.CreateSelfSigned(new(new DateTime(2020, 1, 1)), new(new DateTime(2100, 1, 1)));
         var file = X509CertificateLoader.LoadPkcs12(certificate.Export(X509ContentType.Pkcs12), null);
         var builder = WebApplication.CreateSlimBuilder();
         builder.WebHost.UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, 0, listen => listen.UseHttps(file)));
@@ -29,7 +30,9 @@ public sealed class HttpsTransportTests
         return app;
     }
 
-    [Theory, InlineData("answer", true), InlineData("9999-12-31", true), InlineData("0001-01-01", true), InlineData("redirect", false), InlineData("large", false)]
+    [Theory]
+    [InlineData("answer", true), InlineData("9999-12-31", true), InlineData("0001-01-01", true)]
+    [InlineData("redirect", false), InlineData("large", false)]
     public async Task A_server_can_neither_send_the_game_elsewhere_nor_fill_its_memory_nor_end_its_calendar(string wish, bool isAnswered)
     {
         await using var app = await Start();

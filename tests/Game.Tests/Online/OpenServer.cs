@@ -21,7 +21,9 @@ sealed class OpenServer : IDisposable
     public OpenServer(Func<DateTime> now)
     {
         var content = ContentFolder.Find();
-        app = ServerApp.Build(WebApplication.CreateBuilder(), new() { Folder = folder, Port = 0 }, new GameCharacterRules(content), new() { ReadContent = content.ReadText }, new Clock(now));
+        app = ServerApp.Build(
+            WebApplication.CreateBuilder(), new() { Folder = folder, Port = 0 },
+            new GameCharacterRules(content), new() { ReadContent = content.ReadText }, new Clock(now));
         app.Use((context, next) =>
         {
             if (!IsDown) return next(context);
@@ -53,8 +55,15 @@ sealed class OpenServer : IDisposable
         {
             string mail = Path.Combine(folder, "mail");
             string letter = "";
-            Assert.True(SpinWait.SpinUntil(() => Directory.Exists(mail) && Directory.GetFiles(mail).Max() is { } last && (letter = File.ReadAllText(last)) != "", TimeSpan.FromMinutes(1)), "no letter");
+            Assert.True(SpinWait.SpinUntil(HasCome, TimeSpan.FromMinutes(1)), "no letter");
             return letter;
+
+            bool HasCome()
+            {
+                if (!Directory.Exists(mail) || Directory.GetFiles(mail).Max() is not { } last) return false;
+                letter = File.ReadAllText(last);
+                return letter != "";
+            }
         }
     }
 

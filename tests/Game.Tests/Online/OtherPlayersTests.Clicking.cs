@@ -43,7 +43,8 @@ partial class OtherPlayersTests
         player.Stage.Run(.5f);
         Assert.True(player.Stage.Shows(name));
         // Residents write to newcomers, too.
-        var card = player.Stage.Root.GetAllInChildren<MainMenuFriendRequestItem>().Single(card => card.Owner.GetAllInChildren<Label>().Any(label => label.Text == name));
+        bool IsFromThem(MainMenuFriendRequestItem it) => it.Owner.GetAllInChildren<Label>().Any(label => label.Text == name);
+        var card = player.Stage.Root.GetAllInChildren<MainMenuFriendRequestItem>().Single(IsFromThem);
         player.Stage.Click(card.Owner.GetAllInChildren<TicketButton>().First().Owner);
         player.Stage.Run(.5f);
         Assert.True(player.Stage.Shows(Text("#friendRequestAccepted")));
@@ -76,7 +77,7 @@ partial class OtherPlayersTests
         foreach (var (player, friend) in new[] { (ann, "BenCole"), (ben, "AnnaBell") })
         {
             var guest = At(player);
-            guest.PlayUntil(() => player.Stage.Texts().Any(text => text.Contains(friend)) && Menu.Owner.GetInChildren<MainMenuAnnouncementsScreen>() is { Owner.IsActive: true }, $"news from {friend}");
+            guest.PlayUntil(() => player.Stage.Texts().Any(text => text.Contains(friend)) && IsReadingNews, $"news from {friend}");
             guest.PlayUntil(() => player.Stage.Shows(Text("#yes")), "an offer to see how it went");
             guest.Click("#yes");
             guest.PlayUntil(() => player.Stage.Shows(Text("#modeFriends")), "the menu");
@@ -84,4 +85,5 @@ partial class OtherPlayersTests
     }
 
     static MainMenu Menu => ((MainMenuSceneRoot)Top.Instance.sceneRoot!).mainMenu;
+    static bool IsReadingNews => Menu.Owner.GetInChildren<MainMenuAnnouncementsScreen>() is { Owner.IsActive: true };
 }

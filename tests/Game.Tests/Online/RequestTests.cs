@@ -12,7 +12,9 @@ public sealed class RequestTests : OnlineGame
 
     static string Names<T>(IEnumerable<T>? items, Func<T, object?> name) => items is null ? "none" : string.Join(",", items.Select(name));
 
-    static string Person(string more = "") => CharacterData.Write(CreateCharacters.CreateDefaultCharacter(1, 0))!.ToJson().Replace("{\"firstName\"", $"{{{more}\"firstName\"");
+    static string Values(OnlineReward reward) => Names(reward.rewardValueList, value => value.item + value.amount);
+
+    static string Person() => CharacterData.Write(CreateCharacters.CreateDefaultCharacter(1, 0))!.ToJson();
 
     [Theory]
     [InlineData(OnlineHighscoreTableType.Global, "", "GLO.WEEK.1546819200000")]
@@ -34,11 +36,17 @@ public sealed class RequestTests : OnlineGame
     [Fact]
     public void A_board_without_the_player_is_read_from_its_top()
     {
-        string Board(OnlineHighscoreRequestType type, OnlineHighscoreTableType table = OnlineHighscoreTableType.Global) => Hear(said =>
-            Online.GetHighscoreData(table, table == OnlineHighscoreTableType.Friends ? "ann" : "", 3, type, now, (success, rows, info) => said($"{success} {Names(rows, row => row.name + row.rank)} {info?.entries}")));
-        const string rows = """{"entries":9,"rows":[{"userId":"a","userName":"Ann","rank":1,"SCORE":5},{"oops":1},{"userId":"me","userName":"Me","rank":2,"SCORE":"x"}],"player":{"userId":"me","userName":"Me","rank":8}}""";
+        string Board(OnlineHighscoreRequestType type, OnlineHighscoreTableType table = OnlineHighscoreTableType.Global)
+        {
+            string owner = table == OnlineHighscoreTableType.Friends ? "ann" : "";
+            return Hear(said => Online.GetHighscoreData(table, owner, 3, type, now, (success, rows, info) =>
+                said($"{success} {Names(rows, row => row.name + row.rank)} {info?.entries}")));
+        }
         transport.Refuse("boardAroundPlayer", unwell);
-        transport["boardTop"] = rows;
+        transport["boardTop"] = """
+            {"entries":9,"player":{"userId":"me","userName":"Me","rank":8},
+             "rows":[{"userId":"a","userName":"Ann","rank":1,"SCORE":5},{"oops":1},{"userId":"me","userName":"Me","rank":2,"SCORE":"x"}]}
+            """;
         Assert.Equal("True Ann1,Me2,Me8 9", Board(OnlineHighscoreRequestType.Any));
         Assert.Equal("False none ", Board(OnlineHighscoreRequestType.AroundPlayer));
         transport["boardAroundPlayer"] = """{"entries":1,"rows":[{"userId":"me","userName":"Me","rank":1,"SCORE":44}]}""";
@@ -63,13 +71,24 @@ public sealed class RequestTests : OnlineGame
     [Fact]
     public void Friends_are_kept_known_and_forgotten_when_there_are_none()
     {
-        string Friends(bool cached = false) => Hear(said => Online.GetFriendsList((success, friends) => said($"{success} {Names(friends, friend => $"{friend.name} {friend.character?.firstName} {friend.dailyDateStatus}")}"), cached));
-        transport["GET_PLAYER_FRIENDS"] = """{"friendsList":{"a":{"displayName":"Ann","takenOnDate":true,"avatar":{"character":{"firstName":"x","genderNumber":77},"personality":{"hobbies":["#interest001","Buy my book!"]},"player":{"firstName":"Anna","lastName":"Bell"}}},"b":7},"ownData":{"globalScore":12}}""";
+        string Friends() => Hear(said => Online.GetFriendsList((success, friends) =>
+            said($"{success} {Names(friends, friend => $"{friend.name} {friend.character?.firstName} {friend.dailyDateStatus}")}"), false));
+        transport["GET_PLAYER_FRIENDS"] = """
+            {"friendsList":{"a":{"displayName":"Ann","takenOnDate":true,"avatar":{
+                "character":{"firstName":"x","genderNumber":77},
+                "personality":{"hobbies":["#interest001","Buy my book!"]},
+                "player":{"firstName":"Anna","lastName":"Bell"}}},"b":7},
+             "ownData":{"globalScore":12}}
+            """;
         Assert.Equal("True Ann Anna Taken", Friends());
-        Assert.Equal((12, "Ada Hill", "Ada"), (Online.PlayersOnlinePlayer.globalScore, Online.PlayersOnlinePlayer.name, Online.PlayersOnlinePlayer.character!.firstName));
+        var own = Online.PlayersOnlinePlayer;
+        Assert.Equal((12, "Ada Hill", "Ada"), (own.globalScore, own.name, own.character!.firstName));
         var ann = Online.onlineFriendList[0];
         ann.character!.speechPitch = 7;
-        transport["GET_PLAYER_FRIENDS"] = """{"friendsList":{"a":{"displayName":"Annie","takenOnDate":false,"avatar":{"character":{"genderNumber":1},"player":{"firstName":"Annika"}}}}}""";
+        transport["GET_PLAYER_FRIENDS"] = """
+            {"friendsList":{"a":{"displayName":"Annie","takenOnDate":false,
+                "avatar":{"character":{"genderNumber":1},"player":{"firstName":"Annika"}}}}}
+            """;
         Assert.Equal("True Annie Annika NotTaken", Friends());
         Assert.Equal((ann, 1, 7), (Online.onlineFriendList[0], ann.character.genderNumber, ann.character.speechPitch));
         transport["GET_PLAYER_FRIENDS"] = """{"friendsList":{"a":{"avatar":{"character":{"genderNumber":0},"player":{"firstName":"Anna"}}}}}""";
@@ -80,7 +99,8 @@ public sealed class RequestTests : OnlineGame
 
         transport["GET_CHARACTER"] = """{"data":{"personality":{"goodHabit":"#goodHabit01","occupation":{"occupationKey":"#occupation001"}}}}""";
         Assert.Equal("True", Hear(said => Online.GetCharacterForOnlineFriend(ann, OnlineCharacterDataFlags.Personality, success => said($"{success}"))));
-        Assert.Equal(("Anna", "#goodHabit01", "#occupation001"), (ann.character.firstName, ann.character.personality!.goodHabit, ann.character.occupation!.occupationKey));
+        Assert.Equal(("Anna", "#goodHabit01"), (ann.character.firstName, ann.character.personality!.goodHabit));
+        Assert.Equal("#occupation001", ann.character.occupation!.occupationKey);
         transport["GET_CHARACTER"] = """{"data":{"character":{"firstName":"Zoe","version":"99.1"}}}""";
         Assert.Equal("False", Hear(said => Online.GetCharacterForOnlineFriend(ann, (OnlineCharacterDataFlags)3, success => said($"{success}"))));
         Assert.Equal("Anna", ann.character.firstName);
@@ -96,16 +116,24 @@ public sealed class RequestTests : OnlineGame
     [Fact]
     public void Requests_of_one_player_are_one_and_go_when_they_are_answered()
     {
-        string Inbox() => Hear(said => Online.GetFriendRequests((success, requests) => said($"{success} {Names(requests, request => request.messageId + request.name)}"), false));
+        string Inbox() => Hear(said => Online.GetFriendRequests((success, requests) =>
+            said($"{success} {Names(requests, request => request.messageId + request.name)}"), false));
         string Answer(bool accept) => Hear(said => Online.AcceptOrRejectFriendRequest("a", "1", accept, result => said($"{result}")));
         transport.Refuse("inbox", unwell);
         Assert.Equal("False none", Inbox());
-        transport["inbox"] = """{"messages":[{"extCode":"Other"},{"extCode":"FriendRequestMessage","messageId":"0"},{"extCode":"FriendRequestMessage","messageId":"1","data":{"senderId":"a","displayName":"Ann"}},{"extCode":"FriendRequestMessage","messageId":"2","data":{"senderId":"a"}}]}""";
+        transport["inbox"] = """
+            {"messages":[{"extCode":"Other"},{"extCode":"FriendRequestMessage","messageId":"0"},
+                {"extCode":"FriendRequestMessage","messageId":"1","data":{"senderId":"a","displayName":"Ann"}},
+                {"extCode":"FriendRequestMessage","messageId":"2","data":{"senderId":"a"}}]}
+            """;
         Assert.Equal("True 1Ann", Inbox());
         Assert.Equal("True 1Ann", Inbox());
         Assert.Equal("inbox inbox", transport.Kinds);      // cached for 30 seconds
         now = now.AddSeconds(31);
-        transport["inbox"] = """{"messages":[{"extCode":"FriendRequestMessage","messageId":"5","data":{"senderId":"b","displayName":"Bo"}},{"extCode":"FriendRequestMessage","messageId":"1","data":{"senderId":"a","displayName":"Ann"}}]}""";
+        transport["inbox"] = """
+            {"messages":[{"extCode":"FriendRequestMessage","messageId":"5","data":{"senderId":"b","displayName":"Bo"}},
+                {"extCode":"FriendRequestMessage","messageId":"1","data":{"senderId":"a","displayName":"Ann"}}]}
+            """;
         Assert.Equal("True 5Bo,1Ann", Inbox());      // the newest first
         now = now.AddSeconds(31);                     // the request was declined elsewhere, then sent again
         transport["inbox"] = """{"messages":[{"extCode":"FriendRequestMessage","messageId":"3","data":{"senderId":"a","displayName":"Ann"}}]}""";
@@ -133,9 +161,11 @@ public sealed class RequestTests : OnlineGame
         Assert.Equal("False  ", Find(""));
 
         transport["GET_PLAYER_INFO"] = """{"rank":4,"friendStatus":"you-declined","onlineScore":{"score":9}}""";
-        Assert.Equal("-1 4 9 -1 Declined", Hear(said => Online.GetOnlinePlayerInfo("a", (_, info) => said($"{info!.level} {info.currentGlobalRank} {info.onlineLoveScore} {info.onlineAwardCount} {info.friendRequestResult}"))));
+        Assert.Equal("-1 4 9 -1 Declined", Hear(said => Online.GetOnlinePlayerInfo("a", (_, info) =>
+            said($"{info!.level} {info.currentGlobalRank} {info.onlineLoveScore} {info.onlineAwardCount} {info.friendRequestResult}"))));
         transport["GET_PLAYER_AWARDS"] = """{"score":30,"yon":[{"tier":2,"count":1},{"tier":0},{"count":5},{"tier":1,"score":7}]}""";
-        string Awards() => Hear(said => Online.GetOnlinePlayerAwardHistory("me", false, (_, history) => said(Names(history!.awardDict, board => $"{board.Key}:{Names(board.Value, award => award.tier)}"))));
+        string Awards() => Hear(said => Online.GetOnlinePlayerAwardHistory("me", false, (_, history) =>
+            said(Names(history!.awardDict, board => $"{board.Key}:{Names(board.Value, award => award.tier)}"))));
         Assert.Equal("yon:0,1,2", Awards());
         Assert.Equal(30, Online.LoveRank);
         transport["GET_PLAYER_AWARDS"] = """{"score":0,"yon":[{"tier":2}]}""";
@@ -165,11 +195,17 @@ public sealed class RequestTests : OnlineGame
         });
         transport["CHECK_ANNOUNCEMENTS"] = """
             {"answerId":"7","loveRank":0,"festival":true,"news-image-path":"https://news.example/{0}?x","board-changes":[],
-             "new-rewards":[{"r1":{"type":"global","rank":2,"rewards":[{"item":"pearls","amount":3},{"amount":1}],"reward":{"item":"coins"}},"r2":{"reward":{"item":"coins","amount":5}},"r3":7}],
+             "new-rewards":[{
+                "r1":{"type":"global","rank":2,"rewards":[{"item":"pearls","amount":3},{"amount":1}],"reward":{"item":"coins"}},
+                "r2":{"reward":{"item":"coins","amount":5}},"r3":7}],
              "news-list":[{"title":"Fair","text":["one",2,"three"],"images":{"0":"a b.png","2":"../c","x":"d"}}]}
             """;
-        string Ask() => Hear(said => Online.CheckForAnnouncements(9, true, (success, it) => said(
-            $"{success} {Names(it?.rewardList, reward => reward.type + Names(reward.rewardValueList, value => value.item + value.amount))} {Names(it?.newsList, news => Names(news.zelvaTextList, text => text))} {Names(it?.leaderboardChangeList, _ => 1)}")));
+        string Ask() => Hear(said => Online.CheckForAnnouncements(9, true, (success, it) =>
+        {
+            string rewards = Names(it?.rewardList, reward => reward.type + Values(reward));
+            string news = Names(it?.newsList, item => Names(item.zelvaTextList, text => text));
+            said($"{success} {rewards} {news} {Names(it?.leaderboardChangeList, _ => 1)}");
+        }));
         Assert.Equal("True globalpearls3,1,coins5 one,three none", Ask());
         Assert.Equal((0, OnlineFestivalStatus.InProgress, now), (Online.LoveRank, Online.FestivalStatus, Online.LastCheckedAnnouncements));
         Assert.Equal(["https://news.example/a%20b.png?x", "https://news.example/..%2Fc?x"], pictures);
@@ -183,12 +219,14 @@ public sealed class RequestTests : OnlineGame
         Assert.Equal("False none none none", Ask());
 
         transport["CHECK_SHOP_SALE"] = """{"items":[{"shopKey":"pearls1","discount":20.5}]}""";
-        string Sales() => Hear(said => Online.CheckForShopSales((success, sales) => said($"{success} {Names(sales, sale => sale.shopKey + 2 * sale.discountPercent)}")));
+        string Sales() => Hear(said => Online.CheckForShopSales((success, sales) =>
+            said($"{success} {Names(sales, sale => sale.shopKey + 2 * sale.discountPercent)}")));
         Assert.Equal("True pearls141", Sales());
         transport["CHECK_SHOP_SALE"] = "{}";
         Assert.Equal("True none", Sales());
         transport["GET_REWARD_INFO"] = """{"rewards":[{"rewardList":[{"item":"pearls","amount":10}]},{}]}""";
-        Assert.Equal("pearls10,", Hear(said => Online.GetRewardInfo(OnlineHighscoreTableType.Friends, now, (_, tiers) => said(Names(tiers, tier => Names(tier.rewardValueList, value => value.item + value.amount))))));
+        Assert.Equal("pearls10,", Hear(said =>
+            Online.GetRewardInfo(OnlineHighscoreTableType.Friends, now, (_, tiers) => said(Names(tiers, Values)))));
         Assert.Equal("", transport.Last("GET_REWARD_INFO")["leaderboard"]!.Text);
     }
 
@@ -230,7 +268,9 @@ public sealed class RequestTests : OnlineGame
 
     [Theory]
     [InlineData("""{"version":"1.2","seed":5}""", "Success 5 0 False no lines")]
-    [InlineData("""{"version":"1.2","seed":5,"rank":3,"replay":true,"character":"{","introText":"[{\"character\":\"client\",\"text\":\"Hm\"}]"}""", "Success 5 3 True Hm")]
+    [InlineData("""
+        {"version":"1.2","seed":5,"rank":3,"replay":true,"character":"{","introText":"[{\"character\":\"client\",\"text\":\"Hm\"}]"}
+        """, "Success 5 3 True Hm")]
     [InlineData("""{"version":"1.2","introText":"[{}]"}""", "Success 0 0 False no lines")]
     [InlineData("""{"version":"99.1"}""", "VersionOutOfDateError none")]
     [InlineData("""{"version":"soon"}""", "UnknownError none")]
@@ -241,11 +281,17 @@ public sealed class RequestTests : OnlineGame
         var asked = now;
         Assert.Equal(expected, Hear(said =>
         {
-            Online.GetClientOfTheDayData(result => said($"{result} " + (Online.clientOfTheDay is { } day
-                ? $"{day.seed} {day.playerRank} {day.canReplay} {(day.introTextArray is { } lines ? Names(lines, text => text.text) : "no lines")}" : "none")));
+            Online.GetClientOfTheDayData(result => said($"{result} {Describe(Online.clientOfTheDay)}"));
             now += TimeSpan.FromHours(12);
         }));
         if (Online.clientOfTheDay is { } today) Assert.Equal(asked.Date, today.date);
+
+        static string Describe(OnlineClientOfTheDayInfo? day)
+        {
+            if (day is null) return "none";
+            string intro = day.introTextArray is { } lines ? Names(lines, line => line.text) : "no lines";
+            return $"{day.seed} {day.playerRank} {day.canReplay} {intro}";
+        }
     }
 
     [Fact]
@@ -253,7 +299,10 @@ public sealed class RequestTests : OnlineGame
     {
         string Festival() => Hear(said => Online.GetFestivalInfo(result => said($"{result} {Online.festivalInfo?.challengeMode}")));
         now = new(2019, 3, 9, 12, 0, 0, DateTimeKind.Utc);
-        string Record(string version) => $$"""{"version":"{{version}}","festival":{"start":{{Time(8, month: 3)}},"end":{{Time(22, month: 3)}},"challengeStart":{{Time(8, month: 3)}},"challengeEnd":{{Time(12, month: 3)}},"challenge":"bonusTime","festivalIndex":2} }""";
+        string Record(string version) => $$"""
+            {"version":"{{version}}","festival":{"start":{{Time(8, month: 3)}},"end":{{Time(22, month: 3)}},
+                "challengeStart":{{Time(8, month: 3)}},"challengeEnd":{{Time(12, month: 3)}},"challenge":"bonusTime","festivalIndex":2} }
+            """;
         transport["GET_CURRENT_FESTIVAL"] = "{}";
         Assert.Equal("UnknownError ", Festival());
         transport["GET_CURRENT_FESTIVAL"] = Record("1.2");
@@ -261,7 +310,8 @@ public sealed class RequestTests : OnlineGame
         Festival();
         Assert.Equal(2, transport.Asked.Count);
         transport["FESTIVAL_SCORE"] = """{"newScore":30}""";
-        Assert.Equal("True 0 30 -1", Hear(said => Online.SendFestivalHighscore(30, (success, result) => said($"{success} {result!.previousTotal} {result.newTotal} {result.newRank}"))));
+        Assert.Equal("True 0 30 -1", Hear(said => Online.SendFestivalHighscore(30, (success, result) =>
+            said($"{success} {result!.previousTotal} {result.newTotal} {result.newRank}"))));
         Assert.Equal(Time(8, month: 3), transport.Last("FESTIVAL_SCORE")["DAY"]!.AsInt64);
 
         now += TimeSpan.FromDays(3);
@@ -275,7 +325,8 @@ public sealed class RequestTests : OnlineGame
     [Fact]
     public void A_vote_is_read_judged_and_its_results_are_kept_for_the_day()
     {
-        string Info() => Hear(said => Online.GetBasicYayOrNayInfo((result, info) => said($"{result} {info?.finishedVotingOnCurrentTheme} {info?.canVoteDate:yyyy}")));
+        string Info() => Hear(said => Online.GetBasicYayOrNayInfo((result, info) =>
+            said($"{result} {info?.finishedVotingOnCurrentTheme} {info?.canVoteDate:yyyy}")));
         transport["GET_BASIC_YON_INFO"] = """{"version":"1.2","currentTheme":"Hats"}""";
         Assert.Equal("Success True 0001", Info());
         transport["GET_BASIC_YON_INFO"] = $$"""{"version":"1.2","canVoteTimestamp":{{Time(1)}}}""";
@@ -284,15 +335,20 @@ public sealed class RequestTests : OnlineGame
         Assert.Equal("UnknownError  ", Info());
 
         BetterList<OnlineYayOrNayCharacterInfo>? entries = null;
-        string Judge() => Hear(said => Online.GetCharactersToJudgeForYayOrNayTheme((result, list) => said($"{result} {Names(entries = list, entry => entry.id)}")));
+        string Judge() => Hear(said => Online.GetCharactersToJudgeForYayOrNayTheme((result, list) =>
+            said($"{result} {Names(entries = list, entry => entry.id)}")));
         string person = new DataTree(Person()).ToJson();
-        transport["GET_CHARACTERS_TO_JUDGE_FOR_YON"] = $$"""{"characterList":[{"id":"1","character":{{person}}},{"id":"2","character":"{"},{"id":"3","character":{{person}}},{"id":"4","character":{{person}}}]}""";
+        transport["GET_CHARACTERS_TO_JUDGE_FOR_YON"] = $$"""
+            {"characterList":[{"id":"1","character":{{person}}},{"id":"2","character":"{"},
+                {"id":"3","character":{{person}}},{"id":"4","character":{{person}}}]}
+            """;
         Assert.Equal("Success 1,3,4", Judge());
         entries![1].votedYay = entries[2].votedYay = true;
         entries[2].pointsToAward = 2;
         transport["SEND_YON_JUDGING_RESULTS"] = """{"voteCount":3}""";
         Assert.Equal("True 3", Hear(said => Online.SendYayOrNayJudgingResults(entries, (success, counts) => said($"{success} {counts!.newVoteCount}"))));
-        Assert.Equal("""[{"id":"1"},{"id":"3","votedYay":true},{"id":"4","votedYay":true,"score":2}]""", transport.Last("SEND_YON_JUDGING_RESULTS")["results"]!.ToJson());
+        string votes = transport.Last("SEND_YON_JUDGING_RESULTS")["results"]!.ToJson();
+        Assert.Equal("""[{"id":"1"},{"id":"3","votedYay":true},{"id":"4","votedYay":true,"score":2}]""", votes);
         transport["GET_CHARACTERS_TO_JUDGE_FOR_YON"] = """{"characterList":[{"id":"2","character":"{"}]}""";
         Assert.Equal("UnknownError none", Judge());
         transport["GET_CHARACTERS_TO_JUDGE_FOR_YON"] = """{"characterList":[]}""";
@@ -305,7 +361,9 @@ public sealed class RequestTests : OnlineGame
             string people = Names(results?.topCharacters, top => top is null ? "-" : "x"), faces = Names(results?.topCharacterExpressions, name => name);
             said($"{success} {people} {results?.topCharactersUsernames.Length} {faces}");
         }));
-        transport["GET_YON_RESULTS"] = $$"""{"theme":"Hats","topNames":["a","b","c"],"topCharacters":[{{person}},"?"],"topExpressions":["happy player","y","z"]}""";
+        transport["GET_YON_RESULTS"] = $$"""
+            {"theme":"Hats","topNames":["a","b","c"],"topCharacters":[{{person}},"?"],"topExpressions":["happy player","y","z"]}
+            """;
         transport.Asked.Clear();
         Assert.Equal("True x,- 2 happy player,default player", Results());
         Assert.Equal("True x,- 2 happy player,default player", Results());
@@ -322,17 +380,20 @@ public sealed class RequestTests : OnlineGame
         Online.UploadAvatar(true, true);
         Online.UploadCharacterForNextYayOrNayTheme(State.player.avatar, "happy", null);
         var sent = transport.Last("UPLOAD_AVATAR");
-        string Members(DataTree tree) => string.Join(" ", tree.Members.Keys);
+        string Members(DataTree json) => string.Join(" ", DataTree.ParseJson(json.Text)!.Members.Keys);
         // All that others get to see of an avatar: add a new field here if it is meant for them.
-        Assert.Equal("firstName lastName genderNumber sexualityNumber outerTypeNumber outerTypeRevealed birthdayDay birthdayMonth horoscopeNumber appearances version",
-            Members(DataTree.ParseJson(sent["character"]!.Text)!));
+        const string seen = "firstName lastName genderNumber sexualityNumber outerTypeNumber outerTypeRevealed "
+            + "birthdayDay birthdayMonth horoscopeNumber appearances version";
+        Assert.Equal(seen, Members(sent["character"]!));
         Assert.NotNull(DataTree.ParseJson(sent["personality"]!.Text)!["occupation"]!["successLevel"]);
         Assert.Equal("""{"firstName":"Ada","lastName":"Hill"}""", sent["player"]!.Text);
-        Assert.Equal("firstName lastName genderNumber characterType appearances", Members(DataTree.ParseJson(transport.Last("UPLOAD_CHARACTER_FOR_NEXT_YON")["character"]!.Text)!));
+        var entry = transport.Last("UPLOAD_CHARACTER_FOR_NEXT_YON");
+        Assert.Equal("firstName lastName genderNumber characterType appearances", Members(entry["character"]!));
         Online.UploadAvatar(false, false);
         Assert.Empty(transport.Last("UPLOAD_AVATAR").Members);
 
-        string Couple() => Hear(said => Online.GetBestPartnerCharacter((success, client, partner) => said($"{success} {client?.firstName} {partner?.firstName}")));
+        string Couple() => Hear(said => Online.GetBestPartnerCharacter((success, client, partner) =>
+            said($"{success} {client?.firstName} {partner?.firstName}")));
         transport["GET_BEST_PARTNER"] = """{"version":"1.2","client":{"firstName":"A"},"character":{"firstName":"B"}}""";
         Assert.Equal("True A B", Couple());
         transport["GET_BEST_PARTNER"] = """{"version":"1.2","character":{"firstName":"B"}}""";

@@ -22,7 +22,8 @@ public class ApplyingDateTests : IDisposable
     public void Three_tutorial_dates_come_before_the_first_that_counts()
     {
         for (int date = 0; date < 4; date++) Apply();
-        Assert.Equal((3, 1, 1), (state.progression.tutorialDatesDone, state.highscoreList.highscoreList.size, state.stats.GetIntStatValue(StatStrings.datesComplete)));
+        Assert.Equal((3, 1), (state.progression.tutorialDatesDone, state.highscoreList.highscoreList.size));
+        Assert.Equal(1, state.stats.GetIntStatValue(StatStrings.datesComplete));
         Assert.Equal(("Player1", 900), (state.highscoreList.highscoreList[0].name, state.highscoreList.highscoreList[0].score));
         Assert.Equal(4 * 96, state.player.GetXPTotal());
         Assert.Equal(4, state.pearlRewardInfoList.size);
@@ -43,7 +44,8 @@ public class ApplyingDateTests : IDisposable
         Assert.Null(state.locationEffectData);
         Assert.True(state.missions.missionList[0].complete);
 
-        static IEnumerable<string> Rows() => SpreadsheetDatabase.Instance.GetTable("missions").GetAllRowKeysWithColumnValue("stat name", StatStrings.scorePoints);
+        static IEnumerable<string> Rows() =>
+            SpreadsheetDatabase.Instance.GetTable("missions").GetAllRowKeysWithColumnValue("stat name", StatStrings.scorePoints);
         static int Score(string key) => Missions.GetTarget(new() { key = key }) ?? 0;
     }
 
@@ -51,7 +53,11 @@ public class ApplyingDateTests : IDisposable
     [Theory, InlineData(true), InlineData(false)]
     public void Missions_count_what_an_evening_has_reached_and_coins_come_with_those_for_the_choice(bool isGrand)
     {
-        string[] wanted = [StatStrings.britishVenue, StatStrings.locationEffects, "multiplierUpBooster", "streakSaverBooster", StatStrings.manyInsights, StatStrings.bestMatches, StatStrings.friendDates, StatStrings.goodClientOfTheDay];
+        string[] wanted =
+        [
+            StatStrings.britishVenue, StatStrings.locationEffects, "multiplierUpBooster", "streakSaverBooster",
+            StatStrings.manyInsights, StatStrings.bestMatches, StatStrings.friendDates, StatStrings.goodClientOfTheDay,
+        ];
         foreach (string stat in wanted) state.missions.missionList.Add(new() { key = stat, statName = stat });
         state.progression.tutorialDatesDone = 3;
         var round = results.rondivoResults = DatingSceneRoot.CreateFakeDateResults(matches: 3);

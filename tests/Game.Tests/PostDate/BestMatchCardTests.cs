@@ -5,7 +5,8 @@ public class BestMatchCardTests : DateStage
     [Fact]
     public void The_clients_card_forgets_what_the_candidate_before_thought()
     {
-        var (client, known, unknown) = (TestCharacters.Of(StereoType.Arty), TestCharacters.Of(StereoType.Arty, Gender.Male), TestCharacters.Of(StereoType.Arty, Gender.Male));
+        var client = TestCharacters.Of(StereoType.Arty);
+        Character known = TestCharacters.Of(StereoType.Arty, Gender.Male), unknown = TestCharacters.Of(StereoType.Arty, Gender.Male);
         var card = page.Place(DateLayout.Page, new UIBestMatchCharacterView(isRight: false));
         card.Populate(client, null);
         CharacterBioTopic[] Judged() => [.. Enum.GetValues<CharacterBioTopic>().Where(topic => topic < CharacterBioTopic.None && card[topic] is not null)];
@@ -39,7 +40,8 @@ public class BestMatchCardTests : DateStage
         stage.Run(1);
         stage.Click(page.Find("All")!);
         stage.Run(1);
-        Assert.All(Enumerable.Range(0, results.bestMatchesList.size), i => Assert.True(picker[i].Owner.GetInChildren<UICharacterVisuals>() is { IsRunning: true }, $"{i}"));
+        bool IsThere(int i) => picker[i].Owner.GetInChildren<UICharacterVisuals>() is { IsRunning: true };
+        Assert.All(Enumerable.Range(0, results.bestMatchesList.size), i => Assert.True(IsThere(i), $"{i}"));
     }
 
     [Fact]
@@ -47,7 +49,9 @@ public class BestMatchCardTests : DateStage
     {
         var results = DatingSceneRoot.CreateFakeDateResults();
         page.Place(DateLayout.Page, new BestMatchScreen()).Populate(results.client, results);
-        var (picker, people) = (page.GetInChildren<UICandidatePicker>()!, page.GetAllInChildren<UIBestMatchCharacterView>().Select(view => view.Owner.GetInChildren<UICharacterVisuals>()!.Owner).ToArray());
+        var picker = page.GetInChildren<UICandidatePicker>()!;
+        var cards = page.GetAllInChildren<UIBestMatchCharacterView>();
+        GameObject[] people = [.. cards.Select(card => card.Owner.GetInChildren<UICharacterVisuals>()!.Owner)];
         stage.Run(1);
         var places = people.Select(person => (person.Position, person.Scale)).ToArray();
         stage.Click(picker[0].Owner);

@@ -18,19 +18,22 @@ sealed class LetterContentCheck : IContentCheck
         foreach (var detail in details) detail.OneOf("Topic", topics);
         foreach (string topic in topics)
             foreach (string positive in topic == "bad habit" ? ["no"] : new[] { "yes", "no" })
-                if (!details.Exists(row => row["Topic"] == topic && row["Is Positive"] == positive)) content.Add($"post_date_detail: nothing for {topic}, positive: {positive}");
+                if (!details.Exists(row => row["Topic"] == topic && row["Is Positive"] == positive))
+                    content.Add($"post_date_detail: nothing for {topic}, positive: {positive}");
 
         var ends = content.Rows("post_date_wrap_up", "Is Positive", "Type", "Thing").ToList();
         foreach (string type in PeopleContentCheck.types.Append(""))
             foreach (string positive in new[] { "yes", "no" })
-                if (!ends.Exists(row => row["Type"] == type && row["Is Positive"] == positive)) content.Add($"post_date_wrap_up: nothing for '{type}', positive: {positive}");
+                if (!ends.Exists(row => row["Type"] == type && row["Is Positive"] == positive))
+                    content.Add($"post_date_wrap_up: nothing for '{type}', positive: {positive}");
 
         foreach (var row in content.Rows("post_date_objects", "Country", "Dog Name", "Dog Breed", "Cat Name", "Animal", "Vehicle"))
             if (row.Length != 7) row.Add("every column needs its object");
         int objects = content.Rows("post_date_objects").Count();
         foreach (string kind in new[] { "country", "dog", "cat", "animal", "vehicle" })
             for (int i = 1; i <= objects; i++) HasPicture($"{kind}_{i:00}");
-        foreach (var end in ends.Where(row => row["Thing"] != "" && !content.Content.Has($"Art/Letters/thing_{row["Thing"]}_top.svg"))) HasPicture("thing_" + end["Thing"]);
+        foreach (string thing in ends.Select(end => end["Thing"]).Where(thing => thing != ""))
+            if (!content.Content.Has($"Art/Letters/thing_{thing}_top.svg")) HasPicture("thing_" + thing);
         foreach (var row in content.Rows("zelva_couples_future")) row.HasText();
 
         void HasPicture(string name)

@@ -77,11 +77,13 @@ public class LetterTests
     {
         var table = SpreadsheetDatabase.Instance.GetTable("post_date_objects");
         var seen = new HashSet<string>();
+        (string Column, string Picture)[] kinds =
+            [("Country", "country"), ("Dog Breed", "dog"), ("Cat Name", "cat"), ("Animal", "animal"), ("Vehicle", "vehicle")];
         for (int i = 0; i < 600; i++)
         {
             var letter = Write(i % 2 == 0 ? 18 : 0).Letter;
             var (behind, before) = CouplePhotograph.Layers(letter, name => GameContext.Current.Content.Has($"Art/{name}.svg"));
-            foreach (var (column, picture) in new[] { ("Country", "country"), ("Dog Breed", "dog"), ("Cat Name", "cat"), ("Animal", "animal"), ("Vehicle", "vehicle") })
+            foreach (var (column, picture) in kinds)
                 for (int row = 1; row < table.Length; row++)
                 {
                     // Only the last paragraph names objects; a cat's name may be a normal word.

@@ -106,7 +106,9 @@ public sealed class LostScoreTests : TownGame
     int? ScoreOn(OnlineHighscoreTableType board, DateTime date)
     {
         int? score = null;
-        Online.GetHighscoreData(board, board == OnlineHighscoreTableType.Friends ? State.online.id : "", 30, date, (_, rows, _) => score = ToolBox.Find(rows ?? [], row => row.id == State.online.id)?.score);
+        string? owner = board == OnlineHighscoreTableType.Friends ? State.online.id : "";
+        Online.GetHighscoreData(board, owner, 30, date, (_, rows, _) =>
+            score = ToolBox.Find(rows ?? [], row => row.id == State.online.id)?.score);
         WaitForAnswer();
         return score;
     }

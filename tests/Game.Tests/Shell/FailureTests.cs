@@ -20,7 +20,8 @@ public sealed class FailureTests : IDisposable
     public void The_game_waits_until_a_backup_has_read_the_settings()
     {
         using (var before = new FileStorage(folder)) before.SetInt("GameLanguage", (int)GameLanguage.Spanish);
-        ExpectToWaitFor(new FileStream(Path.Combine(folder, "settings.json"), FileMode.Open, FileAccess.ReadWrite, FileShare.None), "reading my books", "Jugar");
+        var reader = new FileStream(Path.Combine(folder, "settings.json"), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        ExpectToWaitFor(reader, "reading my books", "Jugar");
     }
 
     void ExpectToWaitFor(IDisposable other, string message, string play)

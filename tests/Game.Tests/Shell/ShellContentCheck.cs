@@ -13,16 +13,21 @@ sealed partial class ShellContentCheck : IContentCheck
         ["#tutAppearanceDate01"] = "", ["#tutAppearanceDate02"] = "dateButton", ["#tutAppearanceDate03"] = "", ["#tutAppearanceDate04"] = "matchButton",
         ["#tutAppearanceDate05"] = "", ["#tutAppearanceDate06"] = "noMatchButton", ["#tutAppearanceDate07"] = "", ["#tutAppearanceDate08"] = "",
         ["#tutQuestionsDate01"] = "", ["#tutQuestionsDate02"] = "", ["#tutQuestionsDate03"] = "questionButton1", ["#tutQuestionsDate04"] = "",
-        ["#tutQuestionsDate05"] = "questionButton2", ["#tutQuestionsDate06"] = "", ["#tutQuestionsDate07"] = "questionButton3", ["#tutQuestionsDate08"] = "",
-        ["#tutQuestionsDate09"] = "compareButton", ["#tutQuestionsDate10"] = "", ["#tutQuestionsDate11"] = "matchButton", ["#tutQuestionsDate12"] = "", ["#tutQuestionsDate13"] = "",
+        ["#tutQuestionsDate05"] = "questionButton2", ["#tutQuestionsDate06"] = "",
+        ["#tutQuestionsDate07"] = "questionButton3", ["#tutQuestionsDate08"] = "",
+        ["#tutQuestionsDate09"] = "compareButton", ["#tutQuestionsDate10"] = "",
+        ["#tutQuestionsDate11"] = "matchButton", ["#tutQuestionsDate12"] = "", ["#tutQuestionsDate13"] = "",
         ["#tutGameplay01"] = "", ["#tutGameplay02"] = "", ["#tutGameplay03"] = "", ["#tutGameplay04"] = "", ["#tutFirstRealDate01"] = "",
         ["#tutMultiplier01"] = "", ["#tutMasterDateMode01"] = "", ["#tutInsights01"] = "",
         ["#tutTypeReveal01"] = "showTypeReveal typeRevealButton", ["#tutTypeReveal02"] = "typeInfoButton",
-        ["#tutPostDate01"] = "", ["#tutPostDate02"] = "", ["#tutPostDate03"] = "", ["#tutPostDateStars01"] = "", ["#tutFullStarBank01"] = "", ["#tutLevelUp01"] = "",
+        ["#tutPostDate01"] = "", ["#tutPostDate02"] = "", ["#tutPostDate03"] = "",
+        ["#tutPostDateStars01"] = "", ["#tutFullStarBank01"] = "", ["#tutLevelUp01"] = "",
         ["#tutMissions01"] = "missionButton", ["#tutBoostersUnlocked01"] = "", ["#tut2ndBoosterUnlocked01"] = "", ["#tutLobby01"] = "", ["#tutLobby02"] = "",
         ["#tutLocationsUnlocked01"] = "", ["#tutLocationsUnlocked02"] = "showPlot",
-        ["#tutOnline01"] = "friendsButton", ["#tutOnlineModes01"] = "specialModes", ["#tutHeartscope01"] = "heartscopeButton", ["#tutLoveRankBoard01"] = "loveRankButton",
-        ["#tutClientOfTheDay01"] = "", ["#tutYayOrNayMode01"] = "", ["#tutFriendChallenge01"] = "", ["#tutFriendChallenge02"] = "", ["#tutFestivals01"] = "festivalBanner",
+        ["#tutOnline01"] = "friendsButton", ["#tutOnlineModes01"] = "specialModes",
+        ["#tutHeartscope01"] = "heartscopeButton", ["#tutLoveRankBoard01"] = "loveRankButton",
+        ["#tutClientOfTheDay01"] = "", ["#tutYayOrNayMode01"] = "",
+        ["#tutFriendChallenge01"] = "", ["#tutFriendChallenge02"] = "", ["#tutFestivals01"] = "festivalBanner",
     };
 
     public void Check(ContentReport content)
@@ -80,7 +85,8 @@ sealed partial class ShellContentCheck : IContentCheck
 
         void CompareActions()
         {
-            if (first != "" && tutorials[first] != actions) content.Add($"zelva_tutorial: {first} brings the actions '{actions}' in place of '{tutorials[first]}'");
+            if (first != "" && tutorials[first] != actions)
+                content.Add($"zelva_tutorial: {first} brings the actions '{actions}' in place of '{tutorials[first]}'");
         }
     }
 

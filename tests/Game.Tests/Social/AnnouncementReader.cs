@@ -9,10 +9,11 @@ static class AnnouncementReader
     {
         string goOn = GameText.GetString("#clickToContinue"), no = GameText.GetString("#no");
         var seen = new List<string>();
+        bool IsWaiting() => stage.Shows(goOn) || stage.Texts().Contains(no) || !Menu.HasUnreadAnnouncements;
         for (int page = 0; Menu.HasUnreadAnnouncements; page++)
         {
             Assert.True(page < 40, "the post never ends");
-            Assert.True(stage.RunUntil(() => stage.Shows(goOn) || stage.Texts().Contains(no) || !Menu.HasUnreadAnnouncements, 15), string.Join(" | ", stage.Texts()));
+            Assert.True(stage.RunUntil(IsWaiting, 15), string.Join(" | ", stage.Texts()));
             if (!Menu.HasUnreadAnnouncements) break;
             stage.Run(.6f);
             stage.Save($"out/{pictures}_{page:00}.png", 360, 640);

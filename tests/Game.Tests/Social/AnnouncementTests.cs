@@ -6,7 +6,8 @@ public sealed class AnnouncementTests : OnlineGame
         {"answerId":"me.1","loveRank":120,"festival":false,
         "new-rewards":[{"a":{"type":"global","rank":2,"percent":1,"entries":61,"rewards":[{"item":"pearls","amount":8},{"item":"loveRank","amount":8}]},
             "b":{"type":"a riddle","rewards":[{"item":"coins","amount":500},{"item":"soup","amount":1}]},"c":{"type":"freebie"}}],
-        "news-list":[{"title":"No words","text":[]},{"title":"The pond","text":["@playerFirstName, somebody has pulled a man out of it.","He has asked her to dinner."]}],
+        "news-list":[{"title":"No words","text":[]},
+            {"title":"The pond","text":["@playerFirstName, somebody has pulled a man out of it.","He has asked her to dinner."]}],
         "board-changes":[{"table":"global","oldRank":4,"newRank":7},{"table":"cotd","oldRank":2,"newRank":3},{"table":"friend","extraString":"<size=300>Mia"}]}
         """;
 
@@ -63,7 +64,12 @@ public sealed class AnnouncementTests : OnlineGame
     [Theory, InlineData(true), InlineData(false)]
     public void The_couple_that_a_friend_has_made_can_be_looked_at(bool looks)
     {
-        transport["GET_BEST_PARTNER"] = new DataTree { ["version"] = CurrentBundleVersion.version, ["client"] = CharacterData.Write(TestCharacters.Of(StereoType.Chic, Gender.Male)), ["character"] = CharacterData.Write(TestCharacters.Of(StereoType.Chic)) }.ToJson();
+        transport["GET_BEST_PARTNER"] = new DataTree
+        {
+            ["version"] = CurrentBundleVersion.version,
+            ["client"] = CharacterData.Write(TestCharacters.Of(StereoType.Chic, Gender.Male)),
+            ["character"] = CharacterData.Write(TestCharacters.Of(StereoType.Chic)),
+        }.ToJson();
         Receive(ownDate);
         ReadUntil(Text("#no"));
         stage.Run(1);

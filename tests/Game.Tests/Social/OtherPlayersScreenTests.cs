@@ -5,7 +5,8 @@ public sealed class OtherPlayersScreenTests : OnlineGame
 {
     const string strange = "<b>@playerName</b>", info = """{"bestGlobalScore":1200,"rank":12,"level":200,"onlineScore":{"score":7,"awards":1}}""";
 
-    static string Row(string id, string name, int rank) => $$"""{"userId":"{{id}}","userName":"{{name}}","rank":{{rank}},"SCORE":{{99000 / rank}},"COMPATIBILITY":80}""";
+    static string Row(string id, string name, int rank) =>
+        $$"""{"userId":"{{id}}","userName":"{{name}}","rank":{{rank}},"SCORE":{{99000 / rank}},"COMPATIBILITY":80}""";
     static string Board(int entries, params string[] rows) => $$"""{"rows":[{{string.Join(",", rows)}}],"entries":{{entries}}}""";
 
     /// <summary>Signs in a player with one friend, "f", and opens the menu.</summary>
@@ -15,8 +16,14 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         SignIn();
         (State.online.hasFullAccount, State.online.username) = (true, "Lola");
         string avatar = CharacterData.Write(State.player.avatar)!.ToJson();
-        transport["GET_PLAYER_FRIENDS"] = $$$"""{"friendsList":{"f":{"displayName":"{{{friendsName}}}","avatar":{"character":{{{avatar}}}},"globalScore":900}},"ownData":{"globalScore":800}}""";
-        transport["inbox"] = $$$"""{"messages":[{"extCode":"FriendRequestMessage","messageId":"m","data":{"senderId":"q","displayName":"{{{friendsName}}}","message":"Hello {{{friendsName}}}"}}]}""";
+        transport["GET_PLAYER_FRIENDS"] = $$$"""
+            {"friendsList":{"f":{"displayName":"{{{friendsName}}}","avatar":{"character":{{{avatar}}}},"globalScore":900}},
+             "ownData":{"globalScore":800}}
+            """;
+        transport["inbox"] = $$$"""
+            {"messages":[{"extCode":"FriendRequestMessage","messageId":"m",
+                "data":{"senderId":"q","displayName":"{{{friendsName}}}","message":"Hello {{{friendsName}}}"}}]}
+            """;
         foreach (string board in (string[])["boardAroundPlayer", "boardTop"]) transport[board] = Board(60, Row("f", friendsName, 1), Row("me", "x", 2));
         transport["GET_PLAYER_INFO"] = info;
         transport["GET_CHARACTER"] = $$$"""{"data":{"character":{{{avatar}}},"personality":{"hobbies":["#interest001","#interest002",""]} } }""";
@@ -71,7 +78,12 @@ public sealed class OtherPlayersScreenTests : OnlineGame
     public void No_page_is_stuck_when_the_service_fails(string? answer)
     {
         Begin();
-        foreach (string kind in (string[])["GET_PLAYER_FRIENDS", "inbox", "boardAroundPlayer", "boardTop", "GET_PLAYER_INFO", "GET_CHARACTER", "GET_PLAYER_AWARDS", "GET_REWARD_INFO", "connect"]) transport.Say(kind, answer);
+        string[] requests =
+        [
+            "GET_PLAYER_FRIENDS", "inbox", "boardAroundPlayer", "boardTop", "GET_PLAYER_INFO",
+            "GET_CHARACTER", "GET_PLAYER_AWARDS", "GET_REWARD_INFO", "connect",
+        ];
+        foreach (string kind in requests) transport.Say(kind, answer);
         foreach (var (page, open) in Pages)
         {
             now = now.AddMinutes(1);
@@ -125,8 +137,11 @@ public sealed class OtherPlayersScreenTests : OnlineGame
     #region Leaderboards
 
     [Theory]
-    [InlineData(1, 20, 0), InlineData(3, 20, 0), InlineData(5, 20, 1), InlineData(6, 20, 2), InlineData(11, 20, 3), InlineData(100, 1000, 0), InlineData(21, 20, 3), InlineData(4, 5, 3)]
-    public void The_best_tenth_quarter_and_half_have_their_bookmarks(int rank, int entries, int tier) => Assert.Equal(tier, UILeaderboardTier.Of(rank, new() { entries = entries }));
+    [InlineData(1, 20, 0), InlineData(3, 20, 0), InlineData(100, 1000, 0)]
+    [InlineData(5, 20, 1), InlineData(6, 20, 2)]
+    [InlineData(11, 20, 3), InlineData(21, 20, 3), InlineData(4, 5, 3)]
+    public void The_best_tenth_quarter_and_half_have_their_bookmarks(int rank, int entries, int tier) =>
+        Assert.Equal(tier, UILeaderboardTier.Of(rank, new() { entries = entries }));
 
     [Fact]
     public void A_server_may_draw_the_line_elsewhere()

@@ -68,7 +68,11 @@ public sealed class AdvertTests : OpenGame
         Click("#watch");
         Assert.True(stage.RunUntil(() => State.player.coins > 0, 15));
         for (int step = 0; step < 30; step++, stage.Run(.3f))
-            Assert.Equal((40u, 1u, 1, 1), (SavedGame().player.coins, SavedGame().player.pearls, SavedGame().adHistory.adList.Count, SavedGame().pearlRewardInfoList.Count));
+        {
+            var saved = SavedGame();
+            Assert.Equal((40u, 1u), (saved.player.coins, saved.player.pearls));
+            Assert.Equal((1, 1), (saved.adHistory.adList.Count, saved.pearlRewardInfoList.Count));
+        }
         Assert.True(stage.Shows(Text("#modeRegular")));
         Assert.False(Top.menuHeader.coinsText.Text == "0");
     }

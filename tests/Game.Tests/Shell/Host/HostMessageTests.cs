@@ -212,10 +212,12 @@ public sealed class HostMessageTests : IDisposable
                 {
                     Zelva.ShowMessage(key, text, new() { position = position });
                     Zelva.ShowButtons("Yes", null, "No", null);
-                    foreach (var part in Zelva.Places.Where(it => it.X < room.X || it.Right > room.Right || it.Y < room.Y || it.Bottom > room.Bottom || message.speechText.Layout.IsCut))
+                    foreach (var part in Zelva.Places.Where(part => !Fits(part) || message.speechText.Layout.IsCut))
                         faults.Add($"{key} {position}: {part}");
                 }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        bool Fits(Rect part) => part.X >= room.X && part.Right <= room.Right && part.Y >= room.Y && part.Bottom <= room.Bottom;
     }
 
     [Fact]
@@ -286,7 +288,9 @@ public sealed class HostMessageTests : IDisposable
     {
         // The text has variants, and all are used before one is repeated.
         string key = "";
-        Assert.Contains(Enumerable.Range(0, 27).Select(_ => new ZelvaTypeDescriber().GetText(new() { outerTypeNumber = type, genderNumber = gender }, out key)), text => text.StartsWith(expected));
+        var client = new Character { outerTypeNumber = type, genderNumber = gender };
+        var said = Enumerable.Range(0, 27).Select(_ => new ZelvaTypeDescriber().GetText(client, out key));
+        Assert.Contains(said, text => text.StartsWith(expected));
         Assert.Equal(voice, key);
     }
 }

@@ -26,15 +26,19 @@ sealed partial class SoundContentCheck : IContentCheck
                 for (int row = 1; row < table.Length; row++)
                     if (table.GetCell(row, column) is { Length: > 0 } animation)
                         foreach (string ending in new[] { "_male", "_female" })
-                            if (!audio.Has(voices.ConvertToVocalSFXName(animation) + ending))
-                                content.Add(content.Tables[name], row + 1, $"no voice for the animation '{animation}': there is no sound '{voices.ConvertToVocalSFXName(animation) + ending}'");
+                        {
+                            string voice = voices.ConvertToVocalSFXName(animation) + ending;
+                            if (audio.Has(voice)) continue;
+                            content.Add(content.Tables[name], row + 1, $"no voice for the animation '{animation}': there is no sound '{voice}'");
+                        }
         }
 
         double bar = new OnBeatMusicController().barDuration;
         foreach (var (name, bars) in new[] { ("music_fill_beat", .25), ("music_fill_half", .5), ("music_fill_1", 1), ("music_fill_2", 2), ("music_fill_4", 4) })
             if (audio.Find(name) is not { } fill) content.Add($"there is no sound '{name}'");
             else if (fill[0].Seconds != bar * bars) content.Add($"'{name}' lasts {fill[0].Seconds} s");
-        if (audio.Find("Menu Music")?[0].Seconds / MenuMusic.Part is not { } parts || Math.Abs(parts - Math.Round(parts)) > .001) content.Add("'Menu Music' has no whole number of parts");
+        if (audio.Find("Menu Music")?[0].Seconds / MenuMusic.Part is not { } parts || Math.Abs(parts - Math.Round(parts)) > .001)
+            content.Add("'Menu Music' has no whole number of parts");
         if (audio.Find("music_full")?[0].Seconds != 91) content.Add("'music_full' is not 90 s and a tail of 1 s long");
     }
 

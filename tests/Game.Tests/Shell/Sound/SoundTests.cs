@@ -111,7 +111,10 @@ public sealed class SoundTests : StagedTests
     [Fact]
     public void Intensity_changes_where_a_segment_ends()
     {
-        var music = stage.Persistent.Add(new DynamicAudioController { intensityClipArray = [new(0, "music_intensity_1"), new(15, "music_intensity_2"), new(30, "music_intensity_3")] });
+        var music = stage.Persistent.Add(new DynamicAudioController
+        {
+            intensityClipArray = [new(0, "music_intensity_1"), new(15, "music_intensity_2"), new(30, "music_intensity_3")],
+        });
         music.ChangeIntensity(0);
         stage.Run(1);
         music.ChangeIntensity(20);

@@ -14,7 +14,8 @@ public sealed class HeartscopeFriendsTests : OnlineGame
             var avatar = CharacterData.Write(TestCharacters.Of(StereoType.Chic, id == "mia1" ? Gender.Female : Gender.Male))!;
             avatar.Members.Remove("personality");
             avatar.Members.Remove("occupation");
-            friends[id] = new DataTree { ["displayName"] = id, ["avatar"] = new DataTree { ["character"] = avatar, ["player"] = new DataTree { ["firstName"] = "Mia", ["lastName"] = "Moss" } } };
+            var player = new DataTree { ["firstName"] = "Mia", ["lastName"] = "Moss" };
+            friends[id] = new DataTree { ["displayName"] = id, ["avatar"] = new DataTree { ["character"] = avatar, ["player"] = player } };
         }
         transport["GET_PLAYER_FRIENDS"] = new DataTree { ["friendsList"] = friends }.ToJson();
         SignIn();

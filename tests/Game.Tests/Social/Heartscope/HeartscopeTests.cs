@@ -151,7 +151,12 @@ public sealed class HeartscopeTests : OpenGame
         Assert.Equal(["Zoë", Text("#createCharacter")], Listed);
     }
 
-    [Theory, InlineData(100, "#compareGeneral01"), InlineData(59, "#compareGeneral03"), InlineData(0, "#compareGeneral05"), InlineData(-1, "#compareGeneral06"), InlineData(-100, "#compareGeneral08")]
+    [Theory]
+    [InlineData(100, "#compareGeneral01")]
+    [InlineData(59, "#compareGeneral03")]
+    [InlineData(0, "#compareGeneral05")]
+    [InlineData(-1, "#compareGeneral06")]
+    [InlineData(-100, "#compareGeneral08")]
     public void The_verdict_is_the_first_that_the_couple_is_above(float total, string key) => Assert.Equal(key, HeartscopeReading.GeneralVerdict(total));
 
     [Fact]
