@@ -13,7 +13,8 @@ public sealed class Catwalk : Component
         for (int i = 0; i < lamps; i++)
         {
             // Nearer lamps are larger, and farther from each other.
-            float near = MathF.Pow(i / (lamps - 1f), 1.5f), from = 84 + 106 * near, y = Horizon + 12 + 210 * near, size = 3.6f + 4.4f * near;
+            float near = MathF.Pow(i / (lamps - 1f), 1.5f), size = 3.6f + 4.4f * near;
+            float from = 84 + 106 * near, y = Horizon + 12 + 210 * near;
             pen.Bulb(216 - from, y, size, i % 2 == 0 != swapped);
             pen.Bulb(216 + from, y, size, i % 2 == 0 != swapped);
         }

@@ -26,7 +26,8 @@ partial class MainMenuClientOfTheDayScreen
     });
 
     readonly Label[] bestPlayerNamesTextArray = new Label[best], bestPlayerScoresTextArray = new Label[best];
-    GameObject loadingRT = null!, mainRT = null!, leaderboardRT = null!, onlineStatusParentRT = null!, playedParentRT = null!, award = null!;
+    GameObject loadingRT = null!, mainRT = null!, leaderboardRT = null!, onlineStatusParentRT = null!;
+    GameObject playedParentRT = null!, award = null!;
     Notice errorRT = null!;
     MoonClock moon = null!;
     UICharacterVisuals characterVisuals = null!;
@@ -108,7 +109,8 @@ partial class MainMenuClientOfTheDayScreen
     void PlayEntrance()
     {
         moon.Wind();
-        TweenHelper.TweenAnchoredPosition(characterVisuals.Owner, client.Centre + new Vector2(0, 90), client.Centre, .4f).Eased(Ease.OutBack);
+        var below = client.Centre + new Vector2(0, 90);
+        TweenHelper.TweenAnchoredPosition(characterVisuals.Owner, below, client.Centre, .4f).Eased(Ease.OutBack);
         nameText.Unroll(.2f);
     }
 
@@ -124,9 +126,11 @@ partial class MainMenuClientOfTheDayScreen
         genderImage.Name = character.GetGender() == Gender.Female ? "Icons/female" : "Icons/male";
         sexualityImage.Name = SpriteCache.IconPath(CharacterBioTopicUIHelper.GetSpriteNameForLikes(character));
 
-        bool hasPlayed = today.playerRank > 0, canPlay = !hasPlayed || today.canReplay, hasAccount = GameState.Current!.online.hasFullAccount;
+        bool hasPlayed = today.playerRank > 0, canPlay = !hasPlayed || today.canReplay;
+        bool hasAccount = GameState.Current!.online.hasFullAccount;
         infoText.Owner.SetActive(!hasPlayed);
-        infoText.Text = GameText.FillIn(GameText.GetVariantOfDay("#COTDInfoMessage", today.date), character, ("characterName", character.firstName));
+        string about = GameText.GetVariantOfDay("#COTDInfoMessage", today.date);
+        infoText.Text = GameText.FillIn(about, character, ("characterName", character.firstName));
         playedParentRT.SetActive(hasPlayed);
         yourRankText.Text = ToolBox.GetNumberAsOrdinal(today.playerRank);
 

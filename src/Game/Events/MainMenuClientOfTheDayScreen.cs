@@ -45,8 +45,11 @@ public sealed partial class MainMenuClientOfTheDayScreen : MainMenuScreenBase
     public void LoadClientOfTheDay()
     {
         HideAllUI();
-        descriptionText.Text = TranslationText.ReplaceGenderText(Text("#COTDScreenSubtitle"), GameState.Current!.player.avatar?.GetGender() ?? Gender.Male)!;
-        Loaded = !isFetching && lastDateRetrieved.Date == Now.Date && DateHelper.IsRecent(lastDateRetrieved, TimeSpan.FromMinutes(minutesBetweenFetches));
+        var gender = GameState.Current!.player.avatar?.GetGender() ?? Gender.Male;
+        descriptionText.Text = TranslationText.ReplaceGenderText(Text("#COTDScreenSubtitle"), gender)!;
+        Loaded = !isFetching
+            && lastDateRetrieved.Date == Now.Date
+            && DateHelper.IsRecent(lastDateRetrieved, TimeSpan.FromMinutes(minutesBetweenFetches));
         if (Loaded)
         {
             SetupUIForClientOfTheDay();

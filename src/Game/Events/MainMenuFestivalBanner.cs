@@ -103,7 +103,8 @@ public sealed class MainMenuFestivalBanner : Component
     {
         if (charactersOf == festival) return;
         charactersOf = festival;
-        var file = DataTree.ParseJson(Stage.Content.ReadText($"Data/{FestivalHelper.GetBundleNameFromFestivalIndex(festival)}_festival_characters.json"));
+        string bundle = FestivalHelper.GetBundleNameFromFestivalIndex(festival);
+        var file = DataTree.ParseJson(Stage.Content.ReadText($"Data/{bundle}_festival_characters.json"));
         if (file is null) Log.Warning($"No character definition file can be found for festival : {FestivalHelper.GetFestivalNameFromIndex(festival)}");
         for (int i = 0; i < 2; i++)
         {
@@ -136,7 +137,8 @@ public sealed class MainMenuFestivalBanner : Component
     {
         while (true)
         {
-            string text = GameText.Fill("#endsInTime", ("timeRemaining", DateHelper.GetTimeRemainingString(end - GameContext.Current.UtcNow())));
+            string left = DateHelper.GetTimeRemainingString(end - GameContext.Current.UtcNow());
+            string text = GameText.Fill("#endsInTime", ("timeRemaining", left));
             if (subtitleText.Owner.ActiveSelf) subtitleText.Text = text;
             else UpdateSubtitleText(text);
             yield return Wait.GameSeconds(1);

@@ -19,7 +19,8 @@ public sealed class MainMenuFestivalPreviewCharacter : Component
     static SpreadsheetTable Colours => SpreadsheetDatabase.Instance.GetTable("colour_clothes");
 
     /// <summary>The item shown now; null without a festival.</summary>
-    public UnlockableAppearanceItem? Current => unlockableAppearanceList is { size: > 0 } all ? all[currentAppearanceIndex % all.size] : null;
+    public UnlockableAppearanceItem? Current =>
+        unlockableAppearanceList is { size: > 0 } all ? all[currentAppearanceIndex % all.size] : null;
 
     /// <summary>Fits an object of 230 x 334.</summary>
     protected override void OnAwake()

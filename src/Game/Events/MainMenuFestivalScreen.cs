@@ -161,7 +161,8 @@ public sealed partial class MainMenuFestivalScreen : MainMenuScreenBase
 
     void ShowLeaderboard(OnlineHighscoreRequestType requestType, bool checkSortButtons)
     {
-        if (Festival is { } festival) leaderboard.Load(OnlineHighscoreTableType.Festival, festival.challengeStartDate, requestType, checkSortButtons);
+        if (Festival is not { } festival) return;
+        leaderboard.Load(OnlineHighscoreTableType.Festival, festival.challengeStartDate, requestType, checkSortButtons);
     }
 
     public void CloseLeaderboardButtonClicked() => LoadFestival();

@@ -69,7 +69,9 @@ partial class MainMenuYayOrNayScreen
         for (int i = 0; i < Math.Min(most, info?.topCharacters.Length ?? 0); i++)
         {
             if (info!.topCharacters[i] is not { } who) continue;
-            string dressedBy = IsOwn(i) ? Text("#yonByYou") : GameText.Fill("#yonByUsername", ("username", info.topCharactersUsernames[i]));
+            string dressedBy = IsOwn(i)
+                ? Text("#yonByYou")
+                : GameText.Fill("#yonByUsername", ("username", info.topCharactersUsernames[i]));
             AddCard(who, info.topCharacterExpressions[i], i + 1, dressedBy);
         }
 

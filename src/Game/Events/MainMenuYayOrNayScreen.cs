@@ -78,7 +78,8 @@ public sealed partial class MainMenuYayOrNayScreen : MainMenuScreenBase
     {
         if (isError || !Loaded) return;
         Top.gameModeNotifications.lastViewedYayOrNay = Now;
-        if (GameState.Current!.online.unsentVotes is { list.Count: > 0 } votes && Now < votes.until) Menu.OpenVotingRound().SendLastVotes();
+        if (GameState.Current!.online.unsentVotes is { list.Count: > 0 } votes && Now < votes.until)
+            Menu.OpenVotingRound().SendLastVotes();
         else Top.ShowTutorial("#tutYayOrNayMode01");
     }
 

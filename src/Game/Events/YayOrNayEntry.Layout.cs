@@ -53,7 +53,9 @@ partial class YayOrNayEntry
         createCharacterButton.Owner.SetActive(!isThere);
         createCharacterEditButton.Owner.SetActive(isThere);
         question.SetActive(!isThere);
-        createCharacterNameText.Text = isThere ? ToolBox.EscapeTags(nextThemeCharacter!.GetDisplayName()) : GameText.GetString("#questionMarks");
+        createCharacterNameText.Text = isThere
+            ? ToolBox.EscapeTags(nextThemeCharacter!.GetDisplayName())
+            : GameText.GetString("#questionMarks");
         if (isThere)
         {
             createCharacterVisuals.GenerateCharacter(nextThemeCharacter!);

@@ -166,7 +166,8 @@ public sealed partial class YayOrNayEntry : Component
     /// <summary>Sends the entry again if the service has lost it, as after the restore of a backup.</summary>
     void SendAgainIfLost(OnlineYayOrNayBasicInfo known) => Top.onlineManager.GetBasicYayOrNayInfo((_, info) =>
     {
-        if (!IsAlive || IsBusy || info is not { hasEnteredNextTheme: false } || info.currentThemeEndDate != known.currentThemeEndDate) return;
+        if (!IsAlive || IsBusy) return;
+        if (info is not { hasEnteredNextTheme: false } || info.currentThemeEndDate != known.currentThemeEndDate) return;
         var (entry, expression) = (nextThemeCharacter!, nextThemeCharacterExpression);
         Top.onlineManager.UploadCharacterForNextYayOrNayTheme(entry, expression, ok =>
         {

@@ -35,7 +35,11 @@ partial class YayOrNayGame
         sending = Owner.Place(Owner.Area.Middle(110, 110), new LoadingIndicator(), "Sending").Owner;
         BuildPause();
         transitionRT = Owner.Place(Owner.Area, new VotingCurtain(), "Wipe");
-        GameObject[] later = [gameResults.Owner, candidatePicker.Owner, sceneParentGO, postResultsContinueButton.Owner, sending, pauseButtonRT, pauseMenuRT];
+        GameObject[] later =
+        [
+            gameResults.Owner, candidatePicker.Owner, sceneParentGO,
+            postResultsContinueButton.Owner, sending, pauseButtonRT, pauseMenuRT,
+        ];
         foreach (var it in later) it.SetActive(false);
     }
 

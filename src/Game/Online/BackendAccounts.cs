@@ -81,7 +81,8 @@ sealed class BackendAccounts(BackendRequests requests)
     /// <summary>Signs in the player named in the answer; returns their id, or null.</summary>
     string? ReadSignIn(BackendAnswer answer)
     {
-        if (answer.HasErrors || answer.Data["userId"]?.AsString is not { } id || answer.Data["token"]?.AsString is not { } token) return null;
+        if (answer.HasErrors) return null;
+        if (answer.Data["userId"]?.AsString is not { } id || answer.Data["token"]?.AsString is not { } token) return null;
         SignIn(id, token);
         return id;
     }

@@ -16,7 +16,8 @@ sealed class BackendBoards(BackendRequests requests, BackendManager manager)
             callback?.Invoke(success, GetOnlineSendHighscoreResultFromScriptData(answer.Data));
         }, id: id);
 
-    public void SendFriendHighscore(string friendId, int score, int compatibility, Action<bool, bool, OnlineSendHighscoreResult?>? callback, string? id) =>
+    public void SendFriendHighscore(string friendId, int score, int compatibility,
+        Action<bool, bool, OnlineSendHighscoreResult?>? callback, string? id) =>
         requests.SendIfReady("FRIEND_SCORE", new() { ["COMPATIBILITY"] = compatibility, ["SCORE"] = score, ["ID"] = friendId },
             "Error Posting Friend Score - NOT LOGGED IN", answer =>
             {
@@ -24,14 +25,18 @@ sealed class BackendBoards(BackendRequests requests, BackendManager manager)
                 AnswerCouple(success, answer.Data, callback);
             }, id: id);
 
-    public void SendClientOfTheDayHighscore(int score, int compatibility, Action<bool, bool, OnlineSendHighscoreResult?>? callback, string? id, DateTime? day)
+    public void SendClientOfTheDayHighscore(int score, int compatibility,
+        Action<bool, bool, OnlineSendHighscoreResult?>? callback, string? id, DateTime? day)
     {
         if (day is not { } date)
         {
             callback?.Invoke(false, false, null);
             return;
         }
-        var attributes = new DataTree { ["COMPATIBILITY"] = compatibility, ["SCORE"] = score, ["DAY"] = BackendManager.GetLeaderboardTimestamp(date) };
+        var attributes = new DataTree
+        {
+            ["COMPATIBILITY"] = compatibility, ["SCORE"] = score, ["DAY"] = BackendManager.GetLeaderboardTimestamp(date),
+        };
         requests.SendIfReady("COTD_SCORE", attributes, "Error Posting COTD Score - NOT LOGGED IN", answer =>
         {
             bool success = BackendRequests.Note(answer, "Error Posting COTD Score... \n ") || answer.Error("ERROR") == "closed";
@@ -99,7 +104,8 @@ sealed class BackendBoards(BackendRequests requests, BackendManager manager)
                 return;
             }
             DebugUtils.Log("Retrieved 'around me' leaderboard data");
-            if (tableType == OnlineHighscoreTableType.LoveRank && ToolBox.Find(rows, row => row.id == GameState.Current!.online.id) is { } own)
+            if (tableType == OnlineHighscoreTableType.LoveRank
+                && ToolBox.Find(rows, row => row.id == GameState.Current!.online.id) is { } own)
                 manager.LoveRank = own.score;
             callback?.Invoke(true, rows, ReadInfo(answer.Data));
         });
@@ -157,7 +163,8 @@ sealed class BackendBoards(BackendRequests requests, BackendManager manager)
         return info;
     }
 
-    public static int[]? ReadTiers(DataTree data) => data["tiers"]?.AsArray is { } tiers ? [.. tiers.Select(percent => percent?.AsInt ?? 0)] : null;
+    public static int[]? ReadTiers(DataTree data) =>
+        data["tiers"]?.AsArray is { } tiers ? [.. tiers.Select(percent => percent?.AsInt ?? 0)] : null;
 
     #endregion
 }

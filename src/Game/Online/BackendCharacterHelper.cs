@@ -32,7 +32,8 @@ sealed class BackendCharacterHelper(BackendRequests requests)
     }
 
     /// <summary>Avatars of old games carry no version.</summary>
-    static bool IsFromNewerGame(DataTree avatarData) => !CurrentBundleVersion.IsCompatible(avatarData["character"]?["version"]?.AsString ?? oldestVersion);
+    static bool IsFromNewerGame(DataTree avatarData) =>
+        !CurrentBundleVersion.IsCompatible(avatarData["character"]?["version"]?.AsString ?? oldestVersion);
 
     /// <summary>Copies what the data contain: face, personality, name. The rest is unchanged.</summary>
     public void UpdateOnlineFriendWithCharacterData(OnlineFriend onlineFriend, DataTree avatarData)
@@ -129,14 +130,16 @@ sealed class BackendCharacterHelper(BackendRequests requests)
         UploadCouple("UPLOAD_BEST_PARTNER", attributes, "client", client, "character", character, "Best match character", callback);
     }
 
-    public void UploadClientOfTheDayBestMatchCharacter(DateTime? day, Character client, Character character, int compatibility, Action<bool>? callback)
+    public void UploadClientOfTheDayBestMatchCharacter(DateTime? day, Character client, Character character, int compatibility,
+        Action<bool>? callback)
     {
         if (day is not { } date) callback?.Invoke(false);
         else UploadCouple("UPLOAD_COTD_LETTER", new() { ["date"] = DateHelper.GetEpochTimestampFromDateTime(date), ["compatibility"] = compatibility },
             "client", client, "partner", character, "Client of the day best match character", callback);
     }
 
-    void UploadCouple(string name, DataTree attributes, string first, Character client, string second, Character partner, string what, Action<bool>? callback)
+    void UploadCouple(string name, DataTree attributes, string first, Character client, string second, Character partner,
+        string what, Action<bool>? callback)
     {
         if (CharacterData.Write(client) is not { } one || CharacterData.Write(partner) is not { } other)
         {
@@ -195,14 +198,21 @@ sealed class BackendCharacterHelper(BackendRequests requests)
         date = day,
         seed = data["seed"]?.AsInt ?? 0,
         character = CharacterData.Read(data["character"]?.AsString),
-        introTextArray = data["character"] is null || DataTree.ParseJson(data["introText"]?.AsString)?.AsArray is not { } lines ? null :
-            [.. lines.Select(line => new OnlineClientOfTheDayInfo.TextDefinition
-            {
-                characterId = line?["character"]?.AsString ?? "", text = line?["text"]?.AsString ?? "", animation = line?["animation"]?.AsString ?? "",
-            })],
+        introTextArray = data["character"] is null ? null : ReadIntro(DataTree.ParseJson(data["introText"]?.AsString)),
         playerRank = data["rank"]?.AsInt ?? 0,
         canReplay = data["replay"]?.AsBoolean ?? false,
     };
+
+    static OnlineClientOfTheDayInfo.TextDefinition[]? ReadIntro(DataTree? intro)
+    {
+        if (intro?.AsArray is not { } lines) return null;
+        return [.. lines.Select(line => new OnlineClientOfTheDayInfo.TextDefinition
+        {
+            characterId = line?["character"]?.AsString ?? "",
+            text = line?["text"]?.AsString ?? "",
+            animation = line?["animation"]?.AsString ?? "",
+        })];
+    }
 
     public void ReplayClientOfTheDay(OnlineClientOfTheDayInfo? today, Action<bool>? callback)
     {

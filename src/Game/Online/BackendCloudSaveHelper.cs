@@ -28,7 +28,12 @@ sealed class BackendCloudSaveHelper(BackendRequests requests)
         };
         requests.Send("UPLOAD_CLOUD_SAVE", record, answer =>
         {
-            Refusal = answer.Error("ERROR") switch { "too-large" => "#cloudSaveTooLarge", "server-full" => "#cloudSaveServerFull", _ => null };
+            Refusal = answer.Error("ERROR") switch
+            {
+                "too-large" => "#cloudSaveTooLarge",
+                "server-full" => "#cloudSaveServerFull",
+                _ => null,
+            };
             callback?.Invoke(BackendRequests.Note(answer, "Failed to upload cloud save.", "Uploaded cloud save"));
         }, longestUpload);
     }

@@ -80,7 +80,8 @@ sealed class BackendFriends(BackendRequests requests, BackendManager manager, Ba
 
     static void UpdateOnlineFriendWithFriendBoardData(OnlineFriend friend, DataTree? data)
     {
-        if (data?["takenOnDate"]?.AsBoolean is { } taken) friend.dailyDateStatus = taken ? OnlineFriendDateStatus.Taken : OnlineFriendDateStatus.NotTaken;
+        if (data?["takenOnDate"]?.AsBoolean is { } taken)
+            friend.dailyDateStatus = taken ? OnlineFriendDateStatus.Taken : OnlineFriendDateStatus.NotTaken;
         if (data?["numPlayersOnBoard"]?.AsInt is { } players) friend.numPlayersOnLeaderboard = players;
         if (data?["globalScore"]?.AsInt is { } score) friend.globalScore = score;
     }
@@ -104,8 +105,10 @@ sealed class BackendFriends(BackendRequests requests, BackendManager manager, Ba
 
     public void SendFriendRequest(string playerId, string message, Action<OnlineFriendRequestResult>? callback) =>
         requests.Send("FRIEND_REQUEST", new() { ["player_id"] = playerId, ["message"] = message }, answer =>
-            callback?.Invoke(BackendRequests.Note(answer, "Error sending friend request... \n ", "Friend request sent") ? OnlineFriendRequestResult.Success
-                : answer.Error("ERROR") == "request-made" ? OnlineFriendRequestResult.AlreadySent : OnlineFriendRequestResult.UnknownError));
+            callback?.Invoke(
+                BackendRequests.Note(answer, "Error sending friend request... \n ", "Friend request sent") ? OnlineFriendRequestResult.Success
+                : answer.Error("ERROR") == "request-made" ? OnlineFriendRequestResult.AlreadySent
+                : OnlineFriendRequestResult.UnknownError));
 
     public void GetFriendRequests(Action<bool, BetterList<OnlineFriendRequest>?>? callback, bool useCached)
     {

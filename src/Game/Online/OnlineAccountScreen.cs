@@ -69,8 +69,10 @@ public sealed partial class OnlineAccountScreen : Component
         var (username, address, password) = (registerUsernameInput.Text.Trim(), registerEmailInput.Text.Trim(), registerPasswordInput.Text);
         if (Refuses(
             (username == "", "#zelvaEnterUsername"), (address == "", "#zelvaEnterEmail"), (password == "", "#zelvaEnterPassword"),
-            (username.Length < UserName.Shortest, "#zelvaUsernameShort"), (username.Length > UserName.Longest, "#zelvaUsernameLong"),
-            (password.Length < shortestPassword, "#zelvaPasswordShort"), (password != registerConfirmPasswordInput.Text, "#zelvaPasswordsDifferent"),
+            (username.Length < UserName.Shortest, "#zelvaUsernameShort"),
+            (username.Length > UserName.Longest, "#zelvaUsernameLong"),
+            (password.Length < shortestPassword, "#zelvaPasswordShort"),
+            (password != registerConfirmPasswordInput.Text, "#zelvaPasswordsDifferent"),
             (!registerOptInToggle.IsOn, "#zelvaNotAgreedToPolicy"), (!EmailAddress.IsOne(address), "#zelvaEmailInvalid"),
             (!UserName.HasOnlyItsSigns(username) || BannedWords.Instance.AreIn(username), "#zelvaUsernameOdd"))) return;
 

@@ -42,8 +42,12 @@ public sealed class OnlineNewsImagesHelper
     public static void AddPNGOrJPGImage(string name, byte[] bytes)
     {
         using var codec = bytes.Length > largestFile ? null : SKCodec.Create(new MemoryStream(bytes));
-        var image = codec is { EncodedFormat: SKEncodedImageFormat.Png or SKEncodedImageFormat.Jpeg, Info: { Width: <= largestSide, Height: <= largestSide } }
-            ? SKImage.FromEncodedData(bytes) : null;
+        bool isPicture = codec is
+        {
+            EncodedFormat: SKEncodedImageFormat.Png or SKEncodedImageFormat.Jpeg,
+            Info: { Width: <= largestSide, Height: <= largestSide },
+        };
+        var image = isPicture ? SKImage.FromEncodedData(bytes) : null;
         if (image is null) DebugUtils.Log($"Failed to load image with name {name} as a PNG or JPG image.");
         else Current.newsImagesDict[name] = image;
     }

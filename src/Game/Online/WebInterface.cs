@@ -30,7 +30,8 @@ public sealed class WebInterface : Component
     public string Text => lastPage is null ? "" : Encoding.UTF8.GetString(lastPage);
 
     /// <summary>Returns null without a callback if another request is running.</summary>
-    public RunningRoutine? Get(string url, Authentication auth, Action<WebInterface>? onComplete) => Send("Get", url, HttpMethod.Get, null, auth, onComplete);
+    public RunningRoutine? Get(string url, Authentication auth, Action<WebInterface>? onComplete) =>
+        Send("Get", url, HttpMethod.Get, null, auth, onComplete);
 
     public RunningRoutine? Post(string url, string postData, DataType dataType, Authentication auth, Action<WebInterface>? onComplete)
     {
@@ -53,7 +54,8 @@ public sealed class WebInterface : Component
             Log.Error($"Cannot send {kind} request to {url} because the web interface is already in progress");
             return null;
         }
-        return running = Run(Fetch(Exchange(url, method, content, auth == Authentication.RondivoConfig ? ReadCredentials() : ""), onComplete));
+        string credentials = auth == Authentication.RondivoConfig ? ReadCredentials() : "";
+        return running = Run(Fetch(Exchange(url, method, content, credentials), onComplete));
     }
 
     IEnumerator<Wait?> Fetch(Task<(byte[]? Page, string Error)> exchange, Action<WebInterface>? onComplete)
@@ -85,11 +87,16 @@ public sealed class WebInterface : Component
         catch (Exception error) { return (null, error.Message is { Length: > 0 } why ? why : error.GetType().Name); }
     }
 
-    static Uri Https(string url) => new Uri(url) is { Scheme: "https" } address ? address : throw new ArgumentException($"{url} is no https address");
+    static Uri Https(string url) =>
+        new Uri(url) is { Scheme: "https" } address ? address : throw new ArgumentException($"{url} is no https address");
 
     static string ReadCredentials()
     {
-        try { return Environment.GetEnvironmentVariable(CredentialsVariable) is { Length: > 0 } path ? File.ReadLines(path).FirstOrDefault("") : ""; }
+        try
+        {
+            string? path = Environment.GetEnvironmentVariable(CredentialsVariable);
+            return string.IsNullOrEmpty(path) ? "" : File.ReadLines(path).FirstOrDefault("");
+        }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"the credentials for the remote configuration cannot be read: {error}");

@@ -60,7 +60,8 @@ public sealed partial class MainMenuAnnouncementsScreen : Component
             yield return Wait.For(GoOn(i == 0 ? "#zelvaResultsPreNews01" : PickNewsTransition(), newTitle: true));
             yield return Wait.For(Read(news[i]));
         }
-        if (leaderboardChanges.Count + friendLeaderboards.Count > 0) yield return Wait.For(GoOn("#zelvaResultsPreBoardUpdates01", newTitle: true));
+        if (leaderboardChanges.Count + friendLeaderboards.Count > 0)
+            yield return Wait.For(GoOn("#zelvaResultsPreBoardUpdates01", newTitle: true));
         if (leaderboardChanges.Count > 0) yield return Wait.For(ReadLeaderboardChanges());
         if (leaderboardChanges.Count > 0 && friendLeaderboards.Count > 0) yield return Wait.For(GoOn(PickTransition(), newTitle: true));
         if (friendLeaderboards.Count > 0) yield return Wait.For(ReadFriendLeaderboards());
@@ -172,7 +173,8 @@ public sealed partial class MainMenuAnnouncementsScreen : Component
         if (item.zelvaTextList.Count == 0) yield return Wait.For(Click());
     }
 
-    static string WithPlayersName(string line) => GameText.FillIn(line, null, ("playerFirstName", GameState.Current!.player.customFirstName));
+    static string WithPlayersName(string line) =>
+        GameText.FillIn(line, null, ("playerFirstName", GameState.Current!.player.customFirstName));
 
     IEnumerator<Wait?> ReadLeaderboardChanges()
     {

@@ -99,7 +99,8 @@ public sealed partial class MainMenuFriendDetailScreen : MainMenuScreenBase
             return;
         }
         var isWanted = downloads.Ask();
-        Online.GetCharacterForOnlineFriend(currentFriend!, OnlineCharacterDataFlags.Character | OnlineCharacterDataFlags.Personality, success =>
+        const OnlineCharacterDataFlags all = OnlineCharacterDataFlags.Character | OnlineCharacterDataFlags.Personality;
+        Online.GetCharacterForOnlineFriend(currentFriend!, all, success =>
         {
             if (!isWanted()) return;
             if (success && currentFriend!.character is { personality: not null }) TakeCurrentFriendOnDate();

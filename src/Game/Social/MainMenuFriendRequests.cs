@@ -123,7 +123,11 @@ public sealed partial class MainMenuFriendRequests : Component
 
     #region Friends
 
-    public void UpdateManageUI() => ShowManageList([.. Online.onlineFriendList.OrderBy(friend => friend.name, Comparer<string>.Create(ToolBox.CompareNames))]);
+    public void UpdateManageUI()
+    {
+        var byName = Comparer<string>.Create(ToolBox.CompareNames);
+        ShowManageList([.. Online.onlineFriendList.OrderBy(friend => friend.name, byName)]);
+    }
 
     public void RemoveFriend(MainMenuFriendManageItem item, OnlineFriend friend)
     {

@@ -121,7 +121,8 @@ partial class MainMenuFriendsScreen
     /// <summary>Fills the list once the screen is visible.</summary>
     void FillHouse()
     {
-        if (scrollRect.Owner.IsActive) scrollRect.Show(isOpen ? Math.Max(fewestTiers, (onlineFriendsList.Count + 1) / 2) : fewestTiers, 0);
+        int tiers = isOpen ? Math.Max(fewestTiers, (onlineFriendsList.Count + 1) / 2) : fewestTiers;
+        if (scrollRect.Owner.IsActive) scrollRect.Show(tiers, 0);
     }
 
     void ShowRequestCount(int count) => friendRequestNotification.Sign = count == 0 ? "" : count > 9 ? "9+" : count.ToString();

@@ -68,7 +68,8 @@ public sealed partial class MainMenuOnlineLeaderboardInfo : Component
                 return;
             }
             ShowRewards(rewards, tableType == OnlineHighscoreTableType.YayOrNay);
-            string[] kinds = [.. rewardOrder.Where(kind => rewards.Any(place => place.rewardValueList.Any(value => value.item == kind)))];
+            bool IsWon(string kind) => rewards.Any(place => place.rewardValueList.Any(value => value.item == kind));
+            string[] kinds = [.. rewardOrder.Where(IsWon)];
             if (kinds.Length > 1) cycle = Run(AnimateDisplayedRewardsRoutine(kinds));
             if (board.PreviousTitle != "") AskForPrevious(tableType, board, isWanted);
         });

@@ -49,7 +49,8 @@ public sealed class MainMenuOnlinePlayerDetailAwardScreen : Component
         currentModeImage = awardsRT.Group(new(64, 14, 40, 40), "Mode");
         awardHeaderText = awardsRT.Write(new(110, 12, 230, 24), "", (TextStyles.Display(18) with { Color = Palette.RoseDeep }).Label(.55f));
         loveRankText = awardsRT.Write(new(110, 35, 230, 20), "", TextStyles.Hint.Label());
-        for (int i = 0; i < tiers; i++) awardItemArray[i] = awardsRT.Place(new(18, 62 + i * 32, 368, 31), new MainMenuOnlinePlayerDetailAwardItem());
+        for (int i = 0; i < tiers; i++)
+            awardItemArray[i] = awardsRT.Place(new(18, 62 + i * 32, 368, 31), new MainMenuOnlinePlayerDetailAwardItem());
         var sentences = (TextStyles.Body with { Size = 17 }).Centred();
         noAwardsText = awardsRT.Write(new(40, 80, 324, 180), "", sentences);
         friendsText = awardsRT.Write(new(40, 80, 324, 180), "", sentences);

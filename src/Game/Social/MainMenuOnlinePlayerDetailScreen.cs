@@ -67,9 +67,11 @@ public sealed partial class MainMenuOnlinePlayerDetailScreen : MainMenuScreenBas
     /// <summary>Shows a button once both the character and the friendship are known.</summary>
     void SetupButtons(Character? character, OnlinePlayerInfo? playerInfo)
     {
+        var friendship = playerInfo?.friendRequestResult;
         var wanted = character is null || playerInfo is null ? null
-            : character.characterType == CharacterType.Player || playerInfo.friendRequestResult == FriendRequestResult.Accepted ? viewFriendButton
-            : playerInfo.friendRequestResult == FriendRequestResult.NotSent && GameState.Current!.online.hasFullAccount ? friendRequestButton : null;
+            : character.characterType == CharacterType.Player || friendship == FriendRequestResult.Accepted ? viewFriendButton
+            : friendship == FriendRequestResult.NotSent && GameState.Current!.online.hasFullAccount ? friendRequestButton
+            : null;
         friendRequestButton.Owner.SetActive(wanted == friendRequestButton);
         viewFriendButton.Owner.SetActive(wanted == viewFriendButton);
         viewFriendButton.Text = Text(character?.characterType == CharacterType.Player ? "#seeOwnDates" : "#seeTheirDates");

@@ -20,9 +20,11 @@ public sealed class MainMenuOnlineStatus : Component
     public bool ShowOffline(string? offlineMessage, Action? loginCallback = null)
     {
         onAccountLogin = loginCallback;
-        if (!Top.onlineManager.IsOnline) notice.Say(string.IsNullOrEmpty(offlineMessage) ? GameText.GetString("#onlineStatusNoInternet") : offlineMessage);
+        if (!Top.onlineManager.IsOnline)
+            notice.Say(string.IsNullOrEmpty(offlineMessage) ? GameText.GetString("#onlineStatusNoInternet") : offlineMessage);
         else if (Top.onlineManager.IsAccountLost) Offer(GameText.GetString("#accountLost"), "#createAccount");
-        else if (GameState.Current!.online.hasFullAccount && !Top.onlineManager.IsLoggedIn) Offer(GameText.GetString("#onlineStatusNotLoggedIn"), "#signin");
+        else if (GameState.Current!.online.hasFullAccount && !Top.onlineManager.IsLoggedIn)
+            Offer(GameText.GetString("#onlineStatusNotLoggedIn"), "#signin");
         else
         {
             notice.Hide();

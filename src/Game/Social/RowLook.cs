@@ -24,7 +24,8 @@ static class RowLook
             pen.Shape(Pen.Ticket(-Ticket, -1 + drop, w, h, 9, 6), UILeaderboardDefinitions.playerHighscoreInnerColor);
             pen.Glint(10 - Ticket, size.Width + Ticket - 10, 3 + drop, Palette.GoldLight);
         }
-        else if (kind == RowKind.Friend) pen.Box(-6, 1 + drop, size.Width + 12, size.Height - 3, 9, UILeaderboardDefinitions.friendHighscoreInnerColor, 0);
+        else if (kind == RowKind.Friend)
+            pen.Box(-6, 1 + drop, size.Width + 12, size.Height - 3, 9, UILeaderboardDefinitions.friendHighscoreInnerColor, 0);
     }
 
     /// <summary>Draws a vertically centred line.</summary>

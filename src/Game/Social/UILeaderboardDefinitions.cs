@@ -9,7 +9,8 @@ public static class UILeaderboardDefinitions
     /// <summary>The player, a friend, or another.</summary>
     public static RowKind KindOf(string id) =>
         ToolBox.StringCompare(id, GameState.Current!.online.id) ? RowKind.Player
-        : ToolBox.Find(Top.Instance.onlineManager.onlineFriendList, friend => friend.id == id) is not null ? RowKind.Friend : RowKind.Regular;
+        : ToolBox.Find(Top.Instance.onlineManager.onlineFriendList, friend => friend.id == id) is not null ? RowKind.Friend
+        : RowKind.Regular;
 }
 
 public enum RowKind { Regular, Friend, Player }
