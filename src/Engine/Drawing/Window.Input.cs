@@ -25,7 +25,7 @@ unsafe partial class Window
             return true;
         }
         SDL_Event e;
-        while (SDL_PollEvent(&e))
+        while (Next(&e))
             if (!IsSuperseded(e) && Read(e) is { } known)
             {
                 input = known;
@@ -33,6 +33,11 @@ unsafe partial class Window
             }
         input = default;
         return false;
+    }
+
+    static bool Next(SDL_Event* e)
+    {
+        lock (SoundSystemLock.Events) return !SoundSystemLock.IsChanging && SDL_PollEvent(e);
     }
 
     /// <summary>Merges mouse moves: some mice send a thousand a second, but speed is measured per frame, so only the last one counts.</summary>

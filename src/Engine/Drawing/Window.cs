@@ -272,7 +272,12 @@ public sealed unsafe partial class Window : IDisposable
     void WaitForInput(ulong length)
     {
         ulong passed = SDL_GetTicksNS() - shown;
-        if (passed < length) SDL_WaitEventTimeout(null, (int)((length - passed) / 1_000_000));
+        if (passed < length)
+            lock (SoundSystemLock.Events)
+            {
+                if (SoundSystemLock.IsChanging) SDL_DelayNS(shortestFrame);
+                else SDL_WaitEventTimeout(null, (int)((length - passed) / 1_000_000));
+            }
         shown = SDL_GetTicksNS();
     }
 

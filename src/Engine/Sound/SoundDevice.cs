@@ -45,7 +45,7 @@ sealed unsafe class SoundDevice : ISoundDevice
 
     void Open()
     {
-        isStarted = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        SoundSystemLock.Change(() => isStarted = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO));
         lastOpened = Environment.TickCount64;
         if (!isStarted) return;
         // A device buffer of 43 ms: shorter ones let garbage collections be heard.
@@ -89,7 +89,7 @@ sealed unsafe class SoundDevice : ISoundDevice
     {
         if (stream != null) SDL_DestroyAudioStream(stream);
         stream = null;
-        if (isStarted) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        if (isStarted) SoundSystemLock.Change(() => SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO));
         isStarted = false;
     }
 
