@@ -32,7 +32,9 @@ public static class ScoreQueue
             Service.LogPlayerIn(null);       // the sign-in calls this again
             return;
         }
-        foreach (var score in won.ToArray()) Send(state, score);
+        foreach (var score in won.ToArray())
+            if (score.IsOnlyCoupleLeft(now)) PostDateResultsDataUpdater.SendCouple(score, () => Remove(state, won, score), score.date);
+            else Send(state, score);
         foreach (var score in earned) Send(state, score);
     }
 

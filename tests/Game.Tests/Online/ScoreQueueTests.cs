@@ -35,8 +35,28 @@ public sealed class ScoreQueueTests : OnlineGame
         PlayAgain();
         var kinds = transport.Asked.Select(asked => asked.Kind).Distinct();
         Assert.Equal(sent, string.Join(' ', kinds.Where(kind => kind is "FRIEND_SCORE" or "UPLOAD_BEST_PARTNER")));
-        if (sent != "") Assert.Equal(DateHelper.GetEpochTimestampFromDateTime(won.date.Date), transport.Last("UPLOAD_BEST_PARTNER")["date"]?.AsInt64);
+        if (sent == "UPLOAD_BEST_PARTNER")
+            Assert.Equal(DateHelper.GetEpochTimestampFromDateTime(won.date.Date), transport.Last("UPLOAD_BEST_PARTNER")["date"]?.AsInt64);
         Assert.Empty(SavedGame().online.dateScores);
+    }
+
+    /// <summary>The service counts it for the new day, and finds the couple's board by itself: this machine's clock may be behind.</summary>
+    [Fact]
+    public void A_friends_date_that_ends_at_midnight_counts_with_its_couple()
+    {
+        SignIn();
+        transport["FRIEND_SCORE"] = """{"most-compatible":true,"result":{"newRank":1}}""";
+        transport.Say("UPLOAD_BEST_PARTNER", uploaded);
+        var won = new DateScore
+        {
+            id = "date", date = now.Date.AddSeconds(-1), score = 900, friendId = "ben",
+            client = State.player.avatar, partner = CreateCharacters.CreateDefaultCharacter(1, 0),
+        };
+        int? rank = null;
+        ScoreQueue.Send(State, won, (_, result) => rank = result?.newRank);
+        stage.Run(1);
+        Assert.Equal(1, rank);
+        Assert.Null(transport.Last("UPLOAD_BEST_PARTNER")["date"]);
     }
 
     /// <summary>After each probe all pending scores are sent, and their failure leads to the next probe.</summary>
