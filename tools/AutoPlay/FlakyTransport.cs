@@ -50,6 +50,7 @@ public sealed partial class FlakyTransport(IBackendTransport service) : IBackend
     public Uri? Home => service.Home;
     public Task<string?>? GetConfiguration() => service.GetConfiguration();
     public string? Mails => service.Mails;
+    public void Reconnect() => service.Reconnect();
     public TimeSpan ClockOffset => service.ClockOffset;
     public float SimulatedLatency { get; private set; }
 

@@ -190,21 +190,24 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
         float Timeout() => isFirst && reach != ServiceState.Online ? FirstTimeoutSeconds : seconds ?? FirstTimeoutSeconds;
         yield return Wait.Until(() => request.IsOver || Stage.Time.RealNow >= request.SentAt + Timeout());
         if (request.IsOver) yield break;
-        // If another request has just been answered, the line is only slow: a page's requests share a connection, and wait for each other.
+        // If another request has just been answered, the line is only slow, or busy with an upload.
         bool isSlow = lastAnswer >= Math.Max(request.SentAt, Stage.Time.RealNow - FirstTimeoutSeconds);
         if (!isSlow) MarkOffline();
         if (seconds is not null) request.Answer(BackendAnswer.Failed("silence"));
     }
 
     /// <summary>
-    /// A probe follows at once: often only one answer was lost, and a retry would work. The next failure waits for the regular probe, as
-    /// each success sends the pending scores again: a server that fails only on those would get them without a pause.
+    /// A probe follows at once, over a new connection: often only one answer or the old connection was lost, and a retry would work.
+    /// The next failure waits for the regular probe, as each success sends the pending scores again: a server that fails only on
+    /// those would get them without a pause.
     /// </summary>
     void MarkOffline()
     {
         bool wasThere = reach == ServiceState.Online;
         reach = ServiceState.Offline;
-        if (!wasThere || Stage.Time.RealNow < nextQuickProbe) return;
+        if (!wasThere) return;
+        transport.Reconnect();
+        if (Stage.Time.RealNow < nextQuickProbe) return;
         nextQuickProbe = Stage.Time.RealNow + SecondsBetweenProbes;
         Connect();
     }

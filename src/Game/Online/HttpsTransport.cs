@@ -15,26 +15,48 @@ public sealed class HttpsTransport : IBackendTransport
     /// <summary>Slowest upload that is not given up, in bytes a second. A request without an answer must not block the connection for long.</summary>
     const float slowestUpload = 5000;
 
+    /// <summary>
+    /// HTTP/2, so that the requests of a page share one connection without waiting for each other. Older servers and some proxies
+    /// get HTTP/1.1.
+    /// </summary>
+    static readonly Version version = HttpVersion.Version20;
+
     /// <summary>Clock difference that may be latency.</summary>
     static readonly TimeSpan onTheWay = TimeSpan.FromMinutes(1);
 
-    readonly HttpClient http;
     readonly Uri? requests;
+    HttpClient http;
 
     public HttpsTransport(string address)
     {
         if (Uri.TryCreate(address.TrimEnd('/') + "/requests", UriKind.Absolute, out var uri) && uri.Scheme == Uri.UriSchemeHttps) requests = uri;
         else Log.Error($"'{address}' is no https address, and passwords travel there: the game goes on alone");
+        http = CreateClient();
+    }
+
+    HttpClient CreateClient()
+    {
         var handler = CreateHandler();
         handler.AllowAutoRedirect = false;          // a password would go to another address, too
+        // Pings close a connection that is lost without an error. They have to wait behind up to 64 KB of a slow upload.
+        handler.KeepAlivePingPolicy = HttpKeepAlivePingPolicy.WithActiveRequests;
+        (handler.KeepAlivePingDelay, handler.KeepAlivePingTimeout) = (TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(15));
         if (requests is { IsLoopback: true })
         {
             // A server on this machine has a self-signed certificate. That is safe, unless a proxy looks for the server elsewhere.
             handler.SslOptions = new SslClientAuthenticationOptions { RemoteCertificateValidationCallback = (_, _, _, _) => true };
             handler.UseProxy = false;
         }
-        http = new(handler) { Timeout = TimeSpan.FromMinutes(1), MaxResponseContentBufferSize = LargestAnswer };
+        return new(handler)
+        {
+            DefaultRequestVersion = version,
+            Timeout = TimeSpan.FromMinutes(1),
+            MaxResponseContentBufferSize = LargestAnswer,
+        };
     }
+
+    /// <summary>The old connection closes by itself, after its last request.</summary>
+    public void Reconnect() => http = CreateClient();
 
     /// <summary>Opens one connection, and only while it is needed: all games of a school share the number that their address may have.</summary>
     public static SocketsHttpHandler CreateHandler() => new()
@@ -53,7 +75,11 @@ public sealed class HttpsTransport : IBackendTransport
     public async Task<string?> Ask(string? token, string request, DateTime now)
     {
         if (requests is null) return null;
-        using var message = new HttpRequestMessage(HttpMethod.Post, requests) { Content = new StringContent(request, Encoding.UTF8, "application/json") };
+        using var message = new HttpRequestMessage(HttpMethod.Post, requests)
+        {
+            Version = version,
+            Content = new StringContent(request, Encoding.UTF8, "application/json"),
+        };
         if (token is not null) message.Headers.Authorization = new AuthenticationHeaderValue("Bearer", token);
         using var timeout = new CancellationTokenSource(TimeSpan.FromSeconds(BackendClient.TimeoutSeconds + request.Length / slowestUpload));
         using var answer = await http.SendAsync(message, timeout.Token).ConfigureAwait(false);

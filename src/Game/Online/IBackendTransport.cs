@@ -27,6 +27,9 @@ public interface IBackendTransport : IDisposable
     /// <summary>For simulated networks: seconds of game time until the last request's answer arrives.</summary>
     float SimulatedLatency => 0;
 
+    /// <summary>Sends later requests over a new connection, as the old one may be lost.</summary>
+    void Reconnect() { }
+
     /// <param name="token">The player's session; null if signed out.</param>
     /// <param name="now">The game's clock, used by the local service.</param>
     /// <returns>Null without an answer.</returns>

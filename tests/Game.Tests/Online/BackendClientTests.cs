@@ -48,6 +48,17 @@ public sealed class BackendClientTests : OnlineGame
     }
 
     [Fact]
+    public void A_lost_connection_with_many_requests_is_replaced_and_probed_once()
+    {
+        SignIn();
+        transport.Say("GLOBAL_SCORE", null);
+        for (int i = 0; i < 5; i++) Online.SendGlobalHighscore(1, null);
+        WaitForAnswer(2);
+        Assert.Equal(1, transport.Reconnections);
+        Assert.Single(transport.Asked, asked => asked.Kind == "connect");
+    }
+
+    [Fact]
     public void A_service_that_answers_others_is_slow_not_gone()
     {
         SignIn();

@@ -1,4 +1,5 @@
 using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Connections.Features;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.Extensions.DependencyInjection;
@@ -24,11 +25,11 @@ sealed class OpenServer : IDisposable
         app = ServerApp.Build(
             WebApplication.CreateBuilder(), new() { Folder = folder, Port = 0 },
             new GameCharacterRules(content), new() { ReadContent = content.ReadText }, new Clock(now));
-        app.Use((context, next) =>
+        app.Use(async (context, next) =>
         {
-            if (!IsDown) return next(context);
-            context.Abort();
-            return Task.CompletedTask;
+            if (context.Request.ContentLength > 10_000) await OnUpload();
+            if (!IsDown) await next(context);
+            else context.Features.Get<IConnectionLifetimeFeature>()!.Abort();
         });
         app.StartAsync().Wait();
         Address = $"https://localhost:{new Uri(app.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First()).Port}";
@@ -38,6 +39,9 @@ sealed class OpenServer : IDisposable
 
     /// <summary>Closes connections in the middle of their requests, like a server that is killed.</summary>
     public bool IsDown { get; set; }
+
+    /// <summary>Large requests wait for it.</summary>
+    public Func<Task> OnUpload { get; set; } = () => Task.CompletedTask;
 
     public void BackUp(string name) => Administer(admin => admin.BackUp(Path.Combine(folder, name)));
     public void Restore(string name) => Administer(admin => admin.Restore(Path.Combine(folder, name)));

@@ -35,5 +35,8 @@ sealed class ScriptedTransport : IBackendTransport
         return Task.FromResult(answers.GetValueOrDefault(kind, """{"data":{}}"""));
     }
 
+    public int Reconnections { get; private set; }
+    public void Reconnect() => Reconnections++;
+
     public void Dispose() { }
 }
