@@ -61,7 +61,9 @@ public sealed class HttpsTransport : IBackendTransport
     /// <summary>Opens one connection, and only while it is needed: all games of a school share the number that their address may have.</summary>
     public static SocketsHttpHandler CreateHandler() => new()
     {
-        MaxConnectionsPerServer = 1, PooledConnectionIdleTimeout = TimeSpan.FromSeconds(15), ConnectTimeout = TimeSpan.FromSeconds(BackendClient.TimeoutSeconds),
+        MaxConnectionsPerServer = 1,
+        PooledConnectionIdleTimeout = TimeSpan.FromSeconds(15),
+        ConnectTimeout = TimeSpan.FromSeconds(BackendClient.TimeoutSeconds),
         AutomaticDecompression = DecompressionMethods.All,
     };
 
