@@ -37,7 +37,7 @@ partial class MainMenuButtonStateController
         if (!IsUnlocked(ProgressionSystem.Festivals) || Online.FestivalStatus == OnlineFestivalStatus.NoFestival) UpdateFestivalUIForNoFestival();
         else if (Online.FestivalStatus == OnlineFestivalStatus.InProgress)
         {
-            gameModeButtonsRT.Position = placeWithoutFestival + roomForFestival;
+            MakeRoomForFestival();
             if (Online.festivalInfo is { } festival && GameContext.Current.UtcNow() < festival.challengeEndDate)
             {
                 ShowBanner();
@@ -51,6 +51,13 @@ partial class MainMenuButtonStateController
             if (!isFetching) festivalFetch = Owner.GetInParents<MainMenu>()!.Run(FetchFestival());
             isFetching = true;
         }
+    }
+
+    void MakeRoomForFestival()
+    {
+        var place = placeWithoutFestival + roomForFestival;
+        if (Owner.IsActive && !Top.loadingScreen.Owner.IsActive) gameModeButtonsRT.MoveTo(place, .4f, Ease.OutCubic);
+        else gameModeButtonsRT.Position = place;
     }
 
     IEnumerator<Wait?> FetchFestival()

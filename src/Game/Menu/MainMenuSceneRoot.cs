@@ -89,18 +89,39 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
             }
             if (boards) State.online.lastCheckedLeaderboardChanges = Now;
             Top.SaveGame(isPlayed: false);      // the service sends rewards again that another computer's save lacks
-            Run(GoOn());
+            Run(GoOn(success));
         });
 
         // In two frames, as the loading screen is animated by now.
-        IEnumerator<Wait?> GoOn()
+        IEnumerator<Wait?> GoOn(bool success)
         {
             yield return null;
             checkedOnlineRewardsAndBonuses = true;
             mainMenu.CheckIfAdShouldBeShown();
             if (online.FestivalStatus == festivalBefore) UpdateFestivalUIToBeHidden();
             else mainMenu.buttonStateController.LoadFestivalUI();
+            if (!success) Run(AskUntilAnswered());
         }
+    }
+
+    /// <summary>
+    /// Shows festival and love rank once the service answers. Letters wait for the next visit, as the player may be doing something else.
+    /// </summary>
+    IEnumerator<Wait?> AskUntilAnswered()
+    {
+        var online = Top.onlineManager;
+        bool? isAnswered = false;
+        while (isAnswered == false)
+        {
+            yield return Wait.Until(() => online is { IsOnline: true, IsLoggedIn: true } && !Top.LastSaveFailed);
+            isAnswered = null;
+            online.CheckForAnnouncements(State.player.GetLevel(), false, (success, _) => isAnswered = success);
+            yield return Wait.Until(() => isAnswered is not null);
+            if (isAnswered == false) yield return Wait.RealSeconds(BackendClient.SecondsBetweenProbes);
+        }
+        online.LastCheckedAnnouncements = default;
+        mainMenu.buttonStateController.LoadFestivalUI();
+        mainMenu.buttonStateController.UpdateLoveRankButtonInfo();
     }
 
     /// <summary>For want of a known festival.</summary>

@@ -36,6 +36,7 @@ public sealed class SlowLineTests : TownGame
     [Fact]
     public void A_server_that_is_found_after_the_menu_has_opened_fills_it()
     {
+        now = FestivalDays.Of(2026, 3)[0].AddHours(18);
         State.UpdateXP(State.player.GetLevelXP(25));
         State.tutorial.SetAllTutorialsAsSeen();
         Top.SaveGame("GameA");
@@ -44,6 +45,9 @@ public sealed class SlowLineTests : TownGame
         Assert.False(Online.IsOnline);
         stage.Run(4 * Network.Latency);         // the first answer, the sign-in, then the client
         Assert.NotNull(Online.clientOfTheDay);
+        stage.Run(4 * Network.Latency);         // the announcements, then the festival
+        Assert.True(Menu.buttonStateController.festivalBanner.Owner.IsActive);
+        Assert.False(stage.Shows(Text("#questionMarks")));
     }
 
     /// <summary>Each page waits for one answer, with lamps. Meanwhile it doesn't claim to be empty or offline.</summary>
