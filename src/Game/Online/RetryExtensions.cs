@@ -8,10 +8,26 @@ static class RetryExtensions
         if (asker.IsRunning) ask();
     });
 
-    /// <summary>Shows an error message with a button to retry.</summary>
-    public static void OfferRetry(this Notice notice, string text, Action ask) => notice.Say(text, GameText.GetString("#tryAgain"), () =>
+    /// <summary>Shows an error message with a button to retry. If the line was lost, it retries by itself once the service is found.</summary>
+    public static void OfferRetry(this Notice notice, string text, Action ask)
     {
-        notice.IsWaiting = true;
-        notice.RetryWhenOnline(ask);
-    });
+        notice.Say(text, GameText.GetString("#tryAgain"), () =>
+        {
+            notice.IsWaiting = true;
+            notice.RetryWhenOnline(ask);
+        });
+        notice.PressWhen = FoundAgain();
+    }
+
+    /// <summary>Condition that holds once the line has been lost, and the service is found again.</summary>
+    public static Func<bool> FoundAgain()
+    {
+        bool wasLost = false;
+        return () =>
+        {
+            bool isOnline = Top.Instance.onlineManager.IsOnline;
+            wasLost |= !isOnline;
+            return wasLost && isOnline;
+        };
+    }
 }

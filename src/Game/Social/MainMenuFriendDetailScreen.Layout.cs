@@ -23,6 +23,7 @@ partial class MainMenuFriendDetailScreen
     ScrollArea highscoresScrollRect = null!;
     TicketButton playButton = null!, dayButton = null!, tryAgainButton = null!;
     Action? tryAgain;
+    Func<bool> isFoundAgain = static () => false;
     bool isToday;
     RunningRoutine? entrance;
 
@@ -121,6 +122,11 @@ partial class MainMenuFriendDetailScreen
         this.RetryWhenOnline(tryAgain!);
     }
 
+    protected override void Update()
+    {
+        if (tryAgainButton is { Owner.IsActive: true, Interactable: true } && isFoundAgain()) TryAgainClicked();
+    }
+
     void ShowMessage(string text, Action? tryAgain = null)
     {
         highscoresLoading.SetActive(false);
@@ -128,7 +134,7 @@ partial class MainMenuFriendDetailScreen
         highscoresScrollRect.Owner.SetActive(false);
         noHighscoresText.Owner.SetActive(true);
         noHighscoresText.Text = text;
-        this.tryAgain = tryAgain;
+        (this.tryAgain, isFoundAgain) = (tryAgain, RetryExtensions.FoundAgain());
         tryAgainButton.Owner.SetActive(tryAgain is not null);
         tryAgainButton.Interactable = true;
     }

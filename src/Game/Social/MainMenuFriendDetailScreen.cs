@@ -75,7 +75,7 @@ public sealed partial class MainMenuFriendDetailScreen : MainMenuScreenBase
     {
         if (!success)
         {
-            ShowMessage(Text("#highscoreTableError"), Refresh);
+            ShowMessage(Text("#highscoreTableError"), () => UpdateHighscoreTable(today));
             return;
         }
         if (list is not null) ShowRows(list);

@@ -50,6 +50,26 @@ public sealed class SlowLineTests : TownGame
         Assert.False(stage.Shows(Text("#questionMarks")));
     }
 
+    [Fact]
+    public void A_page_whose_answer_was_lost_fills_when_the_line_is_back()
+    {
+        Begin();
+        PlayAgain();
+        stage.ReadAnnouncements("lost");
+        Lose(Menu.ViewFriends, "#friendsLoadError", friend);
+        Lose(() => Menu.ViewFriendInDetail(Online.onlineFriendList[0]), "#highscoreTableError", Text("#findThemADate"));
+
+        void Lose(Action open, string error, string shown)
+        {
+            now = now.AddMinutes(6);            // expires cached answers
+            Network.State = FlakyTransport.ServiceState.Offline;
+            open();
+            Assert.True(stage.RunUntil(() => stage.Shows(Text(error)), 5));
+            Network.State = FlakyTransport.ServiceState.Fine;
+            Assert.True(stage.RunUntil(() => stage.Shows(shown), BackendClient.SecondsBetweenProbes + 2));
+        }
+    }
+
     /// <summary>Each page waits for one answer, with lamps. Meanwhile it doesn't claim to be empty or offline.</summary>
     [Theory, InlineData(.3f), InlineData(1), InlineData(3)]
     public void Every_page_opens_with_the_first_answer(float latency)

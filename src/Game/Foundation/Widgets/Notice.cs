@@ -12,6 +12,9 @@ public sealed class Notice : Component
 
     public bool HasCat { set => cat.SetActive(value); }
 
+    /// <summary>Presses the button once this holds, unless the player did before. Each message has its own.</summary>
+    public Func<bool>? PressWhen { get; set; }
+
     /// <summary>Disables the button until the answer to a click arrives.</summary>
     public bool IsWaiting { set => button.Interactable = !value; }
 
@@ -20,7 +23,7 @@ public sealed class Notice : Component
         cat = Owner.Show("Date/cat", 0, 0, 74).Owner;
         sheet = Owner.Place(new(0, 0, Width, 90), new Panel()).Owner;
         words = sheet.Write(new(Margin, Margin, Width - 2 * Margin, 0), "", (TextStyles.Body with { Size = 17 }).Centred());
-        button = Owner.Place(new(0, 0, 230, ButtonHeight), new TicketButton("", () => clicked?.Invoke()) { TextSize = 22 });
+        button = Owner.Place(new(0, 0, 230, ButtonHeight), new TicketButton("", Press) { TextSize = 22 });
     }
 
     /// <param name="text">Allows tags.</param>
@@ -28,7 +31,7 @@ public sealed class Notice : Component
     public void Say(string text, string? action = null, Action? clicked = null)
     {
         Owner.SetActive(true);
-        this.clicked = clicked;
+        (this.clicked, PressWhen) = (clicked, null);
         IsWaiting = false;
         button.Owner.SetActive(action is not null);
         (words.Text, button.Text) = (text, action ?? "");
@@ -40,6 +43,17 @@ public sealed class Notice : Component
         sheet.Bounds = new((Owner.Size.X - Width) / 2, top, Width, height);
         button.Owner.Bounds = Rect.Around(new(Owner.Size.X / 2, sheet.Bounds.Bottom - Overlap + ButtonHeight / 2), 230, ButtonHeight);
         cat.Position = new(Owner.Size.X / 2 + 96, sheet.Bounds.Y - 26);
+    }
+
+    protected override void Update()
+    {
+        if (PressWhen?.Invoke() == true) Press();
+    }
+
+    void Press()
+    {
+        PressWhen = null;
+        clicked?.Invoke();
     }
 
     public void Hide() => Owner.SetActive(false);
