@@ -44,9 +44,8 @@ partial class MainMenuButtonStateController
 
     IEnumerator<Wait?> ShowClientOfTheDay(MainMenuScreenBase screen)
     {
-        clientOfTheDayPreview.SetActive(false);
         screen.Populate();
-        clientOfTheDayButton.Subtitle = Text("#loading");
+        if (!clientOfTheDayHasData) clientOfTheDayButton.Subtitle = Text("#loading");
         while (!screen.Loaded) yield return null;
 
         if (Top.onlineManager.clientOfTheDay is not { character: { } client } today)
@@ -60,8 +59,8 @@ partial class MainMenuButtonStateController
         clientOfTheDayCharacterVisuals.Silhouette = null;
         clientOfTheDayCharacterVisuals.GenerateCharacter(client);
         clientOfTheDayHasData = true;
+        clientOfTheDayPreview.SetActive(today.playerRank > 0);
         if (today.playerRank <= 0) yield break;
-        clientOfTheDayPreview.SetActive(true);
         var gender = State.player.avatar?.GetGender() ?? Gender.Male;
         clientOfTheDayPreviewText.Text = TranslationText.ReplaceGenderText(Text("#youAre"), gender) + " " + ToolBox.GetNumberAsOrdinal(today.playerRank);
     }
@@ -70,7 +69,7 @@ partial class MainMenuButtonStateController
     {
         StopVoteCountdown();
         theme.Populate();
-        yayOrNayButton.Subtitle = Text("#loading");
+        if (!yayOrNayHasData) yayOrNayButton.Subtitle = Text("#loading");
         while (!theme.Loaded) yield return null;
 
         if (theme.CurrentThemeName == "")
