@@ -15,7 +15,7 @@ partial class MainMenuFriendRequests
     readonly ItemPool<MainMenuFriendRequestItem> friendRequestItemPool = new();
     readonly ItemPool<MainMenuFriendManageItem> friendManageItemPool = new();
     readonly List<OnlineFriendRequest> shownRequests = [];
-    GameObject requestsRT = null!, searchRT = null!, manageRT = null!, catRT = null!, desk = null!;
+    GameObject requestsRT = null!, searchRT = null!, manageRT = null!, catRT = null!, edge = null!, desk = null!;
     GameObject requestsLoading = null!, searchOptionsRT = null!, searchLoading = null!;
     Notice requestsStatusText = null!, manageStatusText = null!;
     ScrollArea friendRequestsScrollRect = null!, manageScrollRect = null!;
@@ -48,7 +48,8 @@ partial class MainMenuFriendRequests
         friendRequestItemPool.Setup(friendRequestsScrollRect.Content, home => home.Place(default, new MainMenuFriendRequestItem(this)));
         friendManageItemPool.Setup(manageScrollRect.Content, home => home.Place(default, new MainMenuFriendManageItem(this)));
 
-        catRT = Owner.Place(cat, new Picture("Date/cat")).Owner;
+        edge = Owner.Group(Owner.Area, "Edge of the table");
+        catRT = edge.Place(cat, new Picture("Date/cat")).Owner;
         catRT.Touchable = false;
     }
 
@@ -90,8 +91,13 @@ partial class MainMenuFriendRequests
     #region Tabs
 
     public void ShowRequests() => ShowTab(requestsRT, requestsButton);
-    public void ShowSearch() => ShowTab(searchRT, searchButton);
     public void ShowManage() => ShowTab(manageRT, manageButton);
+
+    public void ShowSearch()
+    {
+        ShowTab(searchRT, searchButton);
+        Stage.Pointer.Select(searchNameInput);
+    }
 
     void ShowTab(GameObject tab, TicketButton button)
     {

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Zelva.Game;
 
 /// <summary>Page over the friends' list, with three tabs: requests received, a search for players, and friends to remove.</summary>
@@ -52,9 +54,10 @@ public sealed partial class MainMenuFriendRequests : Component
 
     #region Requests
 
-    /// <summary>Looks for new requests while the page is open.</summary>
+    /// <summary>Looks for new requests while the page is open, and keeps the cat at the lower edge of the window.</summary>
     protected override void Update()
     {
+        edge.Position = Owner.Area.Centre + new Vector2(0, Math.Min(Stage.Visible.Bottom, Wings.Scenery.Bottom) - Engine.Stage.Height);
         if (Stage.Time.RealNow < nextInboxRead) return;
         nextInboxRead = Stage.Time.RealNow + secondsBetweenInboxReads;
         Online.GetFriendRequests((success, list) =>

@@ -27,7 +27,7 @@ partial class OtherPlayersTests
         var guest = OpenMenu(player);
         guest.Click("#modeFriends");
         guest.Click("#addFriend");
-        guest.Write("#userNameHint", name);
+        player.Stage.Type(name);                // the field is selected
         player.Stage.Click(player.Stage.Root.Find("Search for player")!);
         player.Stage.Run(.5f);
         guest.Click("#sendFriendRequest");
