@@ -26,9 +26,9 @@ public sealed class Catwalk : Component
         {
             Evening(pen, Horizon + 12);
             pen.Strip(Horizon, 400, Palette.Velvet);
-            pen.Shape($"M132 {Horizon + 4}H300L430 790H2Z", Palette.PurpleDeep);
-            pen.Shape($"M136 {Horizon}H296L414 790H18Z", Palette.Purple);
-            pen.Shape($"M196 {Horizon + 1}H236L268 790H164Z", Palette.PurpleLight, 0);
+            pen.Shape($"M132 {Horizon + 4}H300L467 870H-35Z", Palette.PurpleDeep);
+            pen.Shape($"M136 {Horizon}H296L447 870H-15Z", Palette.Purple);
+            pen.Shape($"M196 {Horizon + 1}H236L277 870H155Z", Palette.PurpleLight, 0);
             Beam(pen, 110, 34, 240, Horizon);
             Beam(pen, 322, 34, 240, Horizon);
         }).CacheAsImage = true;
@@ -66,7 +66,7 @@ public sealed class Audience : Component
 
     readonly DrawingCache<int>[] people = [.. heads.Select(head => new DrawingCache<int>((pen, _, _) =>
     {
-        pen.Shape("M-40 140Q-38 28 0 26Q38 28 40 140Z", Palette.Night);
+        pen.Shape("M-40 200V140Q-38 28 0 26Q38 28 40 140V200Z", Palette.Night);
         pen.Disc(0, 0, 24, Palette.Night);
         if (head != "") pen.Shape(head, Palette.Night);
     }))];
