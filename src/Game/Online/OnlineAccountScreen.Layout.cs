@@ -205,9 +205,9 @@ partial class OnlineAccountScreen
         var keys = Stage.Keyboard;
         var fields = currentScreenRT.Fields;
         int at = edited is null ? -1 : fields.IndexOf(edited);
-        if (at >= 0 && currentScreenRT.Owner.ActiveSelf && !Top.Zelva.IsOpen)
+        if (fields.Count > 0 && currentScreenRT.Owner.ActiveSelf && !Top.Zelva.IsOpen)
         {
-            bool enter = keys.WasPressed(Key.Enter);
+            bool enter = at >= 0 && keys.WasPressed(Key.Enter);
             if (enter && at == fields.Count - 1) currentScreenRT.Button.Click();
             else if (enter || keys.WasPressed(Key.Tab)) Stage.Pointer.Select(fields[(at + 1) % fields.Count]);
         }
