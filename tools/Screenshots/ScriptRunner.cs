@@ -39,7 +39,12 @@ sealed class ScriptRunner : IDisposable
         stage = Open();
         // "MainMenu15": the game, with a player at level 15.
         if (!isGame) return;
-        if (SaveHelper.DoesFileExist("GameA")) stage.Click(GameText.GetString("#play"));
+        if (SaveHelper.DoesFileExist("GameA"))
+        {
+            string play = GameText.GetString("#play");
+            stage.RunUntil(() => stage.Shows(play), 15);        // the title waits for the server
+            stage.Click(play);
+        }
         else
         {
             ReadyPlayer.Create(GameState.Current!.player.GetLevelXP(int.Parse(scene["MainMenu".Length..])));
