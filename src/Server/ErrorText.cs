@@ -22,8 +22,12 @@ static class ErrorText
     public static bool IsDiskFull(Exception error) =>
         error is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_FULL } or PostgresException { SqlState: PostgresErrorCodes.DiskFull };
 
+    static bool IsDamage(Exception error) =>
+        error is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB };
+
     public static string Describe(Exception error) =>
-        error is SmtpCommandException refusal ? $"{refusal.ErrorCode} {(int)refusal.StatusCode}"           // its message contains the mail address
+        IsDamage(error) ? $"The database is damaged. Stop the server, and restore a backup. ({error.Message})"
+        : error is SmtpCommandException refusal ? $"{refusal.ErrorCode} {(int)refusal.StatusCode}"           // its message contains the mail address
         : error is DbException { InnerException: { } reason } && (reason is TimeoutException || IsExternal(reason)) ? $"{error.Message} ({reason.Message})"
         : IsExternal(error) ? error.Message
         : $"{error.GetType().Name} {error.StackTrace}";

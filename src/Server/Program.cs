@@ -10,8 +10,7 @@ try
     var settings = ServerSettings.Read(options);
     if (words.Length > 0) return Commands.Run(words, settings);
 
-    if (!CurrentBundleVersion.IsVersion(settings.OldestGame))
-        throw new FormatException($"OldestGame: '{settings.OldestGame}' is no version, as {CurrentBundleVersion.version} is.");
+    settings.Check();
 
     // .NET looks for the user's certificates in HOME, which a service user does not have.
     if (!Directory.Exists(Environment.GetEnvironmentVariable("HOME"))) Environment.SetEnvironmentVariable("HOME", settings.Folder);

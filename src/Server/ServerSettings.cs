@@ -1,5 +1,7 @@
 using System.Net;
+using MimeKit;
 using Zelva.Backend;
+using Zelva.Rules;
 
 namespace Zelva.Server;
 
@@ -20,6 +22,25 @@ public sealed record ServerSettings
         return (given.Get<ServerSettings>() ?? new()) with { Limits = given.Get<Limits>() ?? new() };
     }
 
+    /// <summary>Throws if a setting is mistyped. Some would show only when a player needs them, such as the mail server.</summary>
+    internal void Check()
+    {
+        (bool IsGood, string Name, string Example)[] checks =
+        [
+            (Port is > 0 and <= IPEndPoint.MaxPort, nameof(Port), "443"),
+            (IsUrl(Address, "https", "http"), nameof(Address), "https://play.example.org"),
+            (IsUrl(Mail, "smtps", "smtp"), nameof(Mail), "smtps://name:password@mail.example.org:465, with %40 for an @ in the password"),
+            (MailboxAddress.TryParse(MailFrom, out _), nameof(MailFrom), "zelva@example.org"),
+            (Staff.Split(';', StringSplitOptions.RemoveEmptyEntries).All(entry => entry.Contains(':')), nameof(Staff), "name:password;name:password"),
+            (CurrentBundleVersion.IsVersion(OldestGame), nameof(OldestGame), CurrentBundleVersion.version),
+        ];
+        foreach (var (isGood, name, example) in checks)
+            if (!isGood) throw new FormatException($"The setting {name} should look like this: {example}");
+    }
+
+    static bool IsUrl(string text, params string[] schemes) =>
+        text == "" || Uri.TryCreate(text, UriKind.Absolute, out var url) && schemes.Contains(url.Scheme) && url.Host != "";
+
     /// <summary>
     /// PostgreSQL, as "Host=...;Username=...;Password=...;Database=...". Any number of servers may share it. Without it the server
     /// uses SQLite.
@@ -34,7 +55,12 @@ public sealed record ServerSettings
     internal string OwnDatabase => Path.Combine(Folder, "players.db");
     internal string Mails => Path.Combine(Folder, "mail");
 
-    internal Store OpenStore() => Database == "" ? Store.InFile(OwnDatabase, replaceDamaged: false) : Store.OnPostgres(Database);
+    internal Store OpenStore()
+    {
+        if (Database == "") return Store.InFile(OwnDatabase, replaceDamaged: false);
+        try { return Store.OnPostgres(Database); }
+        catch (ArgumentException error) { throw new FormatException($"The setting Database cannot be used: {error.Message}"); }
+    }
 
     public int Port { get; init; } = 8443;
 

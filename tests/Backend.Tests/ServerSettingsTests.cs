@@ -1,0 +1,36 @@
+using Zelva.Core;
+using Zelva.Server;
+
+namespace Zelva.Backend.Tests;
+
+public sealed class ServerSettingsTests
+{
+    [Fact]
+    public void The_examples_in_server_ini_work()
+    {
+        string file = Path.Combine(ContentFolder.Find().Root, "../src/Server/server.ini");
+        var examples = File.ReadLines(file).Where(line => line.Contains(" = ")).Select(line => "--" + line.TrimStart(';').Replace(" = ", "="));
+        var settings = ServerSettings.Read([.. examples]);
+        Assert.Equal("you@example.org", settings.Contact);
+        settings.Check();
+    }
+
+    [Theory]
+    [InlineData("Mail", "mail.example.org")]
+    [InlineData("Mail", "smtps://name:pass@word@mail.example.org")]
+    [InlineData("MailFrom", "our server")]
+    [InlineData("Address", "play.example.org")]
+    [InlineData("Port", "70000")]
+    [InlineData("Staff", "name")]
+    [InlineData("Database", "Hots=localhost")]
+    public void A_server_names_the_setting_that_is_mistyped(string name, string value)
+    {
+        var settings = ServerSettings.Read(["--" + name, value]);
+        var error = Assert.Throws<FormatException>(() =>
+        {
+            settings.Check();
+            settings.OpenStore();
+        });
+        Assert.Contains($"setting {name} ", error.Message);
+    }
+}
