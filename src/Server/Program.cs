@@ -25,9 +25,9 @@ try
     catch (SocketException error) { throw new IOException($"Port {settings.Port} cannot be opened: {error.Message}", error); }
     return 0;
 }
-catch (Exception wrongSetting) when (wrongSetting.GetBaseException() is FormatException)
+catch (Exception wrongSetting) when (wrongSetting.GetBaseException() is FormatException reason)
 {
-    Console.Error.WriteLine(wrongSetting.Message);
+    Console.Error.WriteLine(wrongSetting == reason ? reason.Message : $"{wrongSetting.Message} {reason.Message}");
     return 1;
 }
 catch (Exception error) when (ErrorText.IsExternal(error))
