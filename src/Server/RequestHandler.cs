@@ -6,7 +6,7 @@ namespace Zelva.Server;
 /// <summary>HTTP endpoint for the game's requests: passes them to the service, and rejects large, slow or too frequent ones.</summary>
 sealed class RequestHandler(
     Service players, ServerSettings settings, AddressRateLimiter rateLimiter, DiskSpace space,
-    TimeProvider clock, ILogger log, FaultLog faults)
+    TimeProvider clock, ILogger log, FaultLog faults, CancellationToken stopping)
 {
     static readonly TimeSpan slow = TimeSpan.FromSeconds(1), longestUpload = TimeSpan.FromMinutes(1);
 
@@ -32,9 +32,11 @@ sealed class RequestHandler(
         try
         {
             if (!rateLimiter.Allow(origin, request.Kind)) return Results.StatusCode(StatusCodes.Status429TooManyRequests);
-            var slots = AddressRateLimiter.HasPassword(request.Kind) ? passwordWorkers : workers;
-            var (answer, took) = await slots.Run(network, () =>
-                players.Handle(TokenOf(context.Request), request, clock.GetUtcNow().UtcDateTime, origin));
+            Answer Answer() => players.Handle(TokenOf(context.Request), request, clock.GetUtcNow().UtcDateTime, origin);
+            // Hundreds of queued passwords would hold up the server's stop for half a minute, even if their senders have gone.
+            using var leave = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, stopping);
+            var (answer, took) = AddressRateLimiter.HasPassword(request.Kind)
+                ? await passwordWorkers.Run(network, Answer, leave.Token) : await workers.Run(network, Answer);
             string outcome = answer.Errors?.First().Value?.ToString() ?? "answered";
             log.LogDebug("{Kind} {Outcome} {Milliseconds}", Short(request.Kind), Short(outcome), (int)took.TotalMilliseconds);
             if (took > slow)
@@ -44,7 +46,8 @@ sealed class RequestHandler(
             rateLimiter.Charge(origin, text);
             return Results.Text(text, "application/json");
         }
-        catch (Exception error) when (error is not OperationCanceledException)
+        catch (OperationCanceledException) { return Results.StatusCode(StatusCodes.Status429TooManyRequests); }
+        catch (Exception error)
         {
             if (ErrorText.IsDiskFull(error)) space.ReportFull();
             string fault = ErrorText.Describe(error);

@@ -77,7 +77,7 @@ public static class ServerApp
             Limits = settings.Limits,
             Note = note => log.LogWarning("{Note}", note),
         });
-        var handler = new RequestHandler(players, settings, rateLimiter, space, clock, log, faults);
+        var handler = new RequestHandler(players, settings, rateLimiter, space, clock, log, faults, app.Lifetime.ApplicationStopping);
         // Requests block on the database, and other work must still run.
         ThreadPool.SetMinThreads(2 * RequestHandler.MaxConcurrent, Environment.ProcessorCount);
 

@@ -10,12 +10,13 @@ sealed class WorkerSlots(int count)
     readonly PartitionedRateLimiter<string> shares = PartitionedRateLimiter.Create<string, string>(origin =>
         RateLimitPartition.GetConcurrencyLimiter(origin, _ => new() { PermitLimit = (count + 1) / 2, QueueLimit = int.MaxValue }));
 
+    /// <param name="leave">Leaves the queue. Work that has begun is finished.</param>
     /// <returns>Also how long it took, without the wait for other requests of the same address.</returns>
-    public async Task<(T Result, TimeSpan Took)> Run<T>(string origin, Func<T> work)
+    public async Task<(T Result, TimeSpan Took)> Run<T>(string origin, Func<T> work, CancellationToken leave = default)
     {
-        using var share = await shares.AcquireAsync(origin);
+        using var share = await shares.AcquireAsync(origin, cancellationToken: leave);
         long begun = Stopwatch.GetTimestamp();
-        await all.WaitAsync();
+        await all.WaitAsync(leave);
         try { return (await Task.Run(work), Stopwatch.GetElapsedTime(begun)); }
         finally { all.Release(); }
     }

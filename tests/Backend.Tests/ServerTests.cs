@@ -116,13 +116,15 @@ public sealed class ServerTests : IAsyncLifetime
     public async Task Who_tries_many_passwords_waits_alone()
     {
         await Start(new() { Limits = new() { SignInsPerMinute = 100 } });
-        Task[] guesses = [.. Enumerable.Range(0, 48).Select(i =>
+        Task<HttpStatusCode>[] guesses = [.. Enumerable.Range(0, 48).Select(i =>
             Task.Run(() => Send("authenticate", ("userName", $"Anna{i}"), ("password", "guess"))))];
         await Task.WhenAny(guesses);
         Assert.Equal(HttpStatusCode.OK, Send("connect"));
         // In a shared queue it would have come last.
         Assert.InRange(guesses.Count(guess => !guess.IsCompleted), 6, 48);
-        await Task.WhenAll(guesses);
+        // When the server stops, those in the queue are told to try again later.
+        await server!.StopAsync();
+        Assert.Equal([HttpStatusCode.OK, HttpStatusCode.TooManyRequests], (await Task.WhenAll(guesses)).Distinct().Order());
     }
 
     /// <summary>Names of the certificates the server sends.</summary>
