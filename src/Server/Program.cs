@@ -11,6 +11,7 @@ try
     if (words.Length > 0) return Commands.Run(words, settings);
 
     settings.Check();
+    foreach (string name in ServerSettings.FindUnknown()) Console.Error.WriteLine($"server.ini: there is no setting {name}, so it changes nothing.");
 
     // .NET looks for the user's certificates in HOME, which a service user does not have.
     if (!Directory.Exists(Environment.GetEnvironmentVariable("HOME"))) Environment.SetEnvironmentVariable("HOME", settings.Folder);

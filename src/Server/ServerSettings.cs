@@ -11,15 +11,25 @@ namespace Zelva.Server;
 /// </summary>
 public sealed record ServerSettings
 {
+    static readonly string file = Path.Combine(AppContext.BaseDirectory, "server.ini");
+
     // Not the web builder's configuration: it also reads variables without our prefix, such as MAIL, a user's mailbox.
     public static ServerSettings Read(string[] options)
     {
         var given = new ConfigurationBuilder()
-            .AddIniFile(Path.Combine(AppContext.BaseDirectory, "server.ini"), optional: true)
+            .AddIniFile(file, optional: true)
             .AddEnvironmentVariables("ZELVA_")
             .AddCommandLine(options)
             .Build();
         return (given.Get<ServerSettings>() ?? new()) with { Limits = given.Get<Limits>() ?? new() };
+    }
+
+    /// <summary>Names in "server.ini" that are no settings: misspelt, or of another release.</summary>
+    internal static IEnumerable<string> FindUnknown(string? path = null)
+    {
+        var known = typeof(ServerSettings).GetProperties().Concat(typeof(Limits).GetProperties()).Select(setting => setting.Name);
+        var given = new ConfigurationBuilder().AddIniFile(path ?? file, optional: true).Build().AsEnumerable();
+        return given.Select(setting => setting.Key).Except(known, StringComparer.OrdinalIgnoreCase);
     }
 
     /// <summary>Throws if a setting is mistyped. Some would show only when a player needs them, such as the mail server.</summary>

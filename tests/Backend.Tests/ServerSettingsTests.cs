@@ -15,6 +15,15 @@ public sealed class ServerSettingsTests
         settings.Check();
     }
 
+    [Fact]
+    public void A_misspelt_name_in_server_ini_is_found()
+    {
+        string file = Path.GetTempFileName();
+        File.WriteAllText(file, "Adress = https://play.example.org\nport = 443\nRequestsPerSecond = 3");
+        Assert.Equal(["Adress"], ServerSettings.FindUnknown(file));
+        File.Delete(file);
+    }
+
     [Theory]
     [InlineData("Mail", "mail.example.org")]
     [InlineData("Mail", "smtps://name:pass@word@mail.example.org")]
