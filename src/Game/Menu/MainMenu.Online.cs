@@ -4,7 +4,7 @@ namespace Zelva.Game;
 partial class MainMenu
 {
     MainMenuOnlineLeaderboardInfo? leaderboardInfo;
-    bool wasOnline = true;
+    readonly AutomaticRetry retry = new();
 
     /// <summary>Tells why an online screen is empty.</summary>
     public MainMenuOnlineStatus onlineStatus { get; private set; } = null!;
@@ -21,9 +21,7 @@ partial class MainMenu
     /// <summary>Fills what the player sees once the service is found, so that nobody has to open an empty page again.</summary>
     protected override void Update()
     {
-        bool isFound = Top.onlineManager.IsOnline && !wasOnline;
-        wasOnline = Top.onlineManager.IsOnline;
-        if (!isFound || !hasBegun) return;
+        if (!hasBegun || !retry.IsDue()) return;
         if (mainMenuRT.IsActive) buttonStateController.UpdateOnlineButtonInfo();
         else if (onlineStatus.Owner.IsActive && screenStackList is [.., var screen])
         {

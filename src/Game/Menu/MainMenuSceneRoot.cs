@@ -106,18 +106,19 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
 
     /// <summary>
     /// Shows festival and love rank once the service answers. Letters wait for the next visit, as the player may be doing something else.
+    /// The pauses grow, as the server may fail only on this request.
     /// </summary>
     IEnumerator<Wait?> AskUntilAnswered()
     {
         var online = Top.onlineManager;
         bool? isAnswered = false;
-        while (isAnswered == false)
+        for (float pause = BackendClient.SecondsBetweenProbes; isAnswered == false; pause *= 2)
         {
             yield return Wait.Until(() => online is { IsOnline: true, IsLoggedIn: true } && !Top.LastSaveFailed);
             isAnswered = null;
             online.CheckForAnnouncements(State.player.GetLevel(), false, (success, _) => isAnswered = success);
             yield return Wait.Until(() => isAnswered is not null);
-            if (isAnswered == false) yield return Wait.RealSeconds(BackendClient.SecondsBetweenProbes);
+            if (isAnswered == false) yield return Wait.RealSeconds(pause);
         }
         online.LastCheckedAnnouncements = default;
         mainMenu.buttonStateController.LoadFestivalUI();

@@ -16,18 +16,6 @@ static class RetryExtensions
             notice.IsWaiting = true;
             notice.RetryWhenOnline(ask);
         });
-        notice.PressWhen = FoundAgain();
-    }
-
-    /// <summary>Condition that holds once the line has been lost, and the service is found again.</summary>
-    public static Func<bool> FoundAgain()
-    {
-        bool wasLost = false;
-        return () =>
-        {
-            bool isOnline = Top.Instance.onlineManager.IsOnline;
-            wasLost |= !isOnline;
-            return wasLost && isOnline;
-        };
+        notice.PressWhenOnline();
     }
 }

@@ -23,7 +23,7 @@ partial class MainMenuFriendDetailScreen
     ScrollArea highscoresScrollRect = null!;
     TicketButton playButton = null!, dayButton = null!, tryAgainButton = null!;
     Action? tryAgain;
-    Func<bool> isFoundAgain = static () => false;
+    readonly AutomaticRetry retry = new();
     bool isToday;
     RunningRoutine? entrance;
 
@@ -124,7 +124,7 @@ partial class MainMenuFriendDetailScreen
 
     protected override void Update()
     {
-        if (tryAgainButton is { Owner.IsActive: true, Interactable: true } && isFoundAgain()) TryAgainClicked();
+        if (tryAgainButton is { Owner.IsActive: true, Interactable: true } && retry.IsDue()) TryAgainClicked();
     }
 
     void ShowMessage(string text, Action? tryAgain = null)
@@ -134,7 +134,8 @@ partial class MainMenuFriendDetailScreen
         highscoresScrollRect.Owner.SetActive(false);
         noHighscoresText.Owner.SetActive(true);
         noHighscoresText.Text = text;
-        (this.tryAgain, isFoundAgain) = (tryAgain, RetryExtensions.FoundAgain());
+        this.tryAgain = tryAgain;
+        retry.Begin();
         tryAgainButton.Owner.SetActive(tryAgain is not null);
         tryAgainButton.Interactable = true;
     }

@@ -8,13 +8,20 @@ public sealed class SlowLineTests : TownGame
     {
         public bool IsLocal => false;
         public string? Server => "town.example.org";
-        public Task<string?> Ask(string? token, string request, DateTime now) => service.Ask(token, request, now);
+
+        /// <summary>Kind of the requests that this server fails on.</summary>
+        public string? Broken { get; set; }
+
+        public Task<string?> Ask(string? token, string request, DateTime now) =>
+            Broken is not null && request.Contains($"\"{Broken}\"") ? Task.FromResult<string?>(null) : service.Ask(token, request, now);
         public void Dispose() => service.Dispose();
     }
 
     const string friend = "Old_Norbert";
 
-    protected override IBackendTransport? Others => new DistantTransport(base.Others!);
+    DistantTransport? server;
+
+    protected override IBackendTransport? Others => server ??= new(base.Others!);
 
     void Begin()
     {
@@ -68,6 +75,24 @@ public sealed class SlowLineTests : TownGame
             Network.State = FlakyTransport.ServiceState.Fine;
             Assert.True(stage.RunUntil(() => stage.Shows(shown), BackendClient.SecondsBetweenProbes + 2));
         }
+    }
+
+    /// <summary>The page tries again by itself, and each failure looks like a lost line.</summary>
+    [Fact]
+    public void A_server_that_fails_on_one_request_stays_online_for_all_others()
+    {
+        Begin();
+        PlayAgain();
+        stage.ReadAnnouncements("failing");
+        server!.Broken = "boardAroundPlayer";
+        Menu.ViewRondivo();
+        int offline = 0;
+        for (int second = 0; second < 100; second++)
+        {
+            stage.Run(1);
+            if (!Online.IsOnline) offline++;
+        }
+        Assert.InRange(offline, 0, 30);
     }
 
     /// <summary>Each page waits for one answer, with lamps. Meanwhile it doesn't claim to be empty or offline.</summary>

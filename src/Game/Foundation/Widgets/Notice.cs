@@ -9,11 +9,10 @@ public sealed class Notice : Component
     Label words = null!;
     TicketButton button = null!;
     Action? clicked;
+    readonly AutomaticRetry retry = new();
+    bool isRetried;
 
     public bool HasCat { set => cat.SetActive(value); }
-
-    /// <summary>Presses the button once this holds, unless the player did before. Each message has its own.</summary>
-    public Func<bool>? PressWhen { get; set; }
 
     /// <summary>Disables the button until the answer to a click arrives.</summary>
     public bool IsWaiting { set => button.Interactable = !value; }
@@ -31,7 +30,7 @@ public sealed class Notice : Component
     public void Say(string text, string? action = null, Action? clicked = null)
     {
         Owner.SetActive(true);
-        (this.clicked, PressWhen) = (clicked, null);
+        (this.clicked, isRetried) = (clicked, false);
         IsWaiting = false;
         button.Owner.SetActive(action is not null);
         (words.Text, button.Text) = (text, action ?? "");
@@ -45,14 +44,21 @@ public sealed class Notice : Component
         cat.Position = new(Owner.Size.X / 2 + 96, sheet.Bounds.Y - 26);
     }
 
+    /// <summary>Presses the message's button once the service is found again, unless the player did before.</summary>
+    public void PressWhenOnline()
+    {
+        isRetried = true;
+        retry.Begin();
+    }
+
     protected override void Update()
     {
-        if (PressWhen?.Invoke() == true) Press();
+        if (isRetried && retry.IsDue()) Press();
     }
 
     void Press()
     {
-        PressWhen = null;
+        isRetried = false;
         clicked?.Invoke();
     }
 
