@@ -132,7 +132,7 @@ partial class MainMenuFriendRequests
     void ShowRequestList(BetterList<OnlineFriendRequest>? list)
     {
         requestsLoading.SetActive(false);
-        if (list is null) requestsStatusText.OfferRetry(Text(Online.IsOnline ? "#friendRequestUnknownError" : "#friendsNoInternet"), Populate);
+        if (list is null) requestsStatusText.OfferRetry(Text(Online.IsOnline ? "#friendRequestUnknownError" : "#friendsNoInternet"), ReadRequests);
         else if (list.Count == 0) requestsStatusText.Say(GameText.GetVariantOfDay("#friendNoRequests", GameContext.Current.UtcNow()));
         AddRequests(list ?? []);
         friendRequestsScrollRect.Offset = Vector2.Zero;

@@ -21,6 +21,14 @@ public sealed partial class MainMenuFriendRequests : Component
     {
         didFriendsListChange = false;
         Top.menuHeader.Populate(Back);
+        ReadRequests();
+        UpdateManageUI();
+        searches.CancelAll();
+        PrepareSearch();
+    }
+
+    void ReadRequests()
+    {
         var isWanted = questions.Ask();
         ShowRequestsLoading();
         nextInboxRead = Stage.Time.RealNow + secondsBetweenInboxReads;
@@ -28,9 +36,6 @@ public sealed partial class MainMenuFriendRequests : Component
         {
             if (isWanted()) ShowRequestList(success ? list : null);
         }, useCached: false);
-        UpdateManageUI();
-        searches.CancelAll();
-        PrepareSearch();
     }
 
     /// <summary>Closes the list of friends, too, and reloads it if it has changed.</summary>

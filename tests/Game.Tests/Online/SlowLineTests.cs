@@ -95,6 +95,30 @@ public sealed class SlowLineTests : TownGame
         Assert.InRange(offline, 0, 30);
     }
 
+    [Fact]
+    public void Requests_that_arrive_when_the_line_is_back_leave_a_typed_name_alone()
+    {
+        Begin();
+        PlayAgain();
+        stage.ReadAnnouncements("typing");
+        Menu.ViewFriends();
+        stage.Run(1);
+        now = now.AddMinutes(6);            // expires cached answers
+        Network.State = FlakyTransport.ServiceState.Offline;
+        Click("#addFriend");
+        stage.Run(1);
+        stage.Type("Somebody");
+        var page = stage.Root.GetAllInChildren<MainMenuFriendRequests>().Single();
+        page.ShowRequests();
+        stage.Run(1);
+        Assert.True(stage.Shows(Text("#friendsNoInternet")));
+        Network.State = FlakyTransport.ServiceState.Fine;
+        stage.Run(BackendClient.SecondsBetweenProbes + 2);
+        Assert.False(stage.Shows(Text("#friendsNoInternet")));
+        page.ShowSearch();
+        Assert.True(stage.Shows("Somebody"));
+    }
+
     /// <summary>Each page waits for one answer, with lamps. Meanwhile it doesn't claim to be empty or offline.</summary>
     [Theory, InlineData(.3f), InlineData(1), InlineData(3)]
     public void Every_page_opens_with_the_first_answer(float latency)
