@@ -116,7 +116,9 @@ partial class MainMenuButtonStateController
     public void ShowFestivalTutorial(bool tryToShowImmediately)
     {
         if (HasSeen(tutorial)) return;
-        if (!tryToShowImmediately || !Owner.IsActive || Top.IsZelvaMessageOpen())
+        // The service may answer late, while the player is in the shop or gets a reward.
+        bool isFree = Owner.IsActive && !Top.IsZelvaMessageOpen() && Owner.GetInParents<MainMenu>()!.CanReloadScene();
+        if (!tryToShowImmediately || !isFree)
         {
             SetMainMenuPendingTutorialKey(tutorial, ReplaceFestivalString);
             return;

@@ -119,6 +119,26 @@ public sealed class SlowLineTests : TownGame
         Assert.True(stage.Shows("Somebody"));
     }
 
+    [Fact]
+    public void The_host_does_not_tell_of_a_festival_in_the_shop()
+    {
+        Begin();
+        now = FestivalDays.Of(2026, 3)[0].AddHours(18);
+        State.tutorial.ForgetMessage("#tutFestivals01");
+        Top.SaveGame("GameA");
+        server!.Broken = "CHECK_ANNOUNCEMENTS";
+        PlayAgain();
+        server.Broken = null;
+        Top.menuHeader.ShopButtonClicked();
+        Assert.True(stage.RunUntil(() => Online.festivalInfo is not null, 2 * BackendClient.SecondsBetweenProbes));
+        stage.Run(1);
+        Assert.False(Top.IsZelvaMessageOpen());
+        Top.menuHeader.BackButtonClicked();
+        Menu.ReturnToMainMenu();
+        stage.Run(1);
+        Assert.True(Top.IsZelvaMessageOpen());
+    }
+
     /// <summary>Each page waits for one answer, with lamps. Meanwhile it doesn't claim to be empty or offline.</summary>
     [Theory, InlineData(.3f), InlineData(1), InlineData(3)]
     public void Every_page_opens_with_the_first_answer(float latency)
