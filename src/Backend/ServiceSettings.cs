@@ -48,7 +48,7 @@ public sealed record ServiceSettings
     /// <summary>Accounts that may publish clients of the day: lower-case names with passwords. Players cannot take these names.</summary>
     public IReadOnlyDictionary<string, string> Staff { get; init; } = new Dictionary<string, string>();
 
-    /// <summary>Parses "name:password;name:password".</summary>
+    /// <summary>Parses "anna:password;ben:password".</summary>
     public static IReadOnlyDictionary<string, string> ReadStaff(string? accounts) =>
         (accounts ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries)
             .Select(entry => entry.Split(':', 2))

@@ -16,11 +16,13 @@ public sealed record ServerSettings
     // Not the web builder's configuration: it also reads variables without our prefix, such as MAIL, a user's mailbox.
     public static ServerSettings Read(string[] options)
     {
-        var given = new ConfigurationBuilder()
+        var all = new ConfigurationBuilder()
             .AddIniFile(file, optional: true)
             .AddEnvironmentVariables("ZELVA_")
             .AddCommandLine(options)
             .Build();
+        // An empty one, as in "MailFrom =", keeps its default.
+        var given = new ConfigurationBuilder().AddInMemoryCollection(all.AsEnumerable().Where(setting => setting.Value != "")).Build();
         return (given.Get<ServerSettings>() ?? new()) with { Limits = given.Get<Limits>() ?? new() };
     }
 
@@ -41,7 +43,7 @@ public sealed record ServerSettings
             (IsUrl(Address, "https", "http"), nameof(Address), "https://play.example.org"),
             (IsUrl(Mail, "smtps", "smtp"), nameof(Mail), "smtps://name:password@mail.example.org:465, with %40 for an @ in the password"),
             (MailboxAddress.TryParse(MailFrom, out _), nameof(MailFrom), "zelva@example.org"),
-            (Staff.Split(';', StringSplitOptions.RemoveEmptyEntries).All(entry => entry.Contains(':')), nameof(Staff), "name:password;name:password"),
+            (AreAccounts(Staff), nameof(Staff), "anna:password;ben:password"),
             (CurrentBundleVersion.IsVersion(OldestGame), nameof(OldestGame), CurrentBundleVersion.version),
         ];
         foreach (var (isGood, name, example) in checks)
@@ -50,6 +52,14 @@ public sealed record ServerSettings
 
     static bool IsUrl(string text, params string[] schemes) =>
         text == "" || Uri.TryCreate(text, UriKind.Absolute, out var url) && schemes.Contains(url.Scheme) && url.Host != "";
+
+    /// <summary>Each name once, with a password.</summary>
+    static bool AreAccounts(string text)
+    {
+        string[] accounts = text.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+        var names = accounts.Select(account => account.Split(':')[0].Trim()).Distinct(StringComparer.OrdinalIgnoreCase);
+        return accounts.All(account => account.Contains(':')) && names.Count() == accounts.Length;
+    }
 
     /// <summary>
     /// PostgreSQL, as "Host=...;Username=...;Password=...;Database=...". Any number of servers may share it. Without it the server
@@ -94,7 +104,7 @@ public sealed record ServerSettings
     /// <summary>E-mail address for questions about stored data, shown in the privacy policy.</summary>
     public string Contact { get; init; } = "";
 
-    /// <summary>Publishers of clients of the day, as "name:password;name:password".</summary>
+    /// <summary>Publishers of clients of the day, as "anna:password;ben:password".</summary>
     public string Staff { get; init; } = "";
 
     /// <summary>Number of proxies in front, which forward the players' addresses.</summary>

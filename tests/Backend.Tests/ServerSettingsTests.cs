@@ -24,6 +24,14 @@ public sealed class ServerSettingsTests
         File.Delete(file);
     }
 
+    [Fact]
+    public void An_empty_setting_keeps_its_default()
+    {
+        var settings = ServerSettings.Read(["--Port=", "--MailFrom=", "--OldestGame=", "--ProxyAddresses=", "--Staff=anna:secret; "]);
+        Assert.Equal(new ServerSettings { Staff = settings.Staff }, settings with { Limits = new() });
+        settings.Check();
+    }
+
     [Theory]
     [InlineData("Mail", "mail.example.org")]
     [InlineData("Mail", "smtps://name:pass@word@mail.example.org")]
@@ -31,6 +39,7 @@ public sealed class ServerSettingsTests
     [InlineData("Address", "play.example.org")]
     [InlineData("Port", "70000")]
     [InlineData("Staff", "name")]
+    [InlineData("Staff", "anna:one;Anna:two")]
     [InlineData("Database", "Hots=localhost")]
     public void A_server_names_the_setting_that_is_mistyped(string name, string value)
     {
