@@ -64,7 +64,9 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
         while (true)
         {
             yield return Wait.RealSeconds(SecondsBetweenProbes);
-            if (reach == ServiceState.Offline) Connect();
+            if (reach != ServiceState.Offline) continue;
+            transport.Reconnect();          // the last probe's connection may be lost without an error
+            Connect();
         }
     }
 

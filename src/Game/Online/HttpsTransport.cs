@@ -38,9 +38,6 @@ public sealed class HttpsTransport : IBackendTransport
     {
         var handler = CreateHandler();
         handler.AllowAutoRedirect = false;          // a password would go to another address, too
-        // Pings close a connection that is lost without an error. They have to wait behind up to 64 KB of a slow upload.
-        handler.KeepAlivePingPolicy = HttpKeepAlivePingPolicy.WithActiveRequests;
-        (handler.KeepAlivePingDelay, handler.KeepAlivePingTimeout) = (TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(15));
         if (requests is { IsLoopback: true })
         {
             // A server on this machine has a self-signed certificate. That is safe, unless a proxy looks for the server elsewhere.

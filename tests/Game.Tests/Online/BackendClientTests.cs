@@ -56,6 +56,12 @@ public sealed class BackendClientTests : OnlineGame
         WaitForAnswer(2);
         Assert.Equal(1, transport.Reconnections);
         Assert.Single(transport.Asked, asked => asked.Kind == "connect");
+
+        // The new one may be lost, too.
+        transport.Say("connect", null);
+        Online.SendGlobalHighscore(1, null);
+        stage.Run(2 * BackendClient.SecondsBetweenProbes + 2);
+        Assert.InRange(transport.Reconnections, 3, 4);
     }
 
     [Fact]
