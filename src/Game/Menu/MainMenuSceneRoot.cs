@@ -116,11 +116,14 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
         {
             yield return Wait.Until(() => online is { IsOnline: true, IsLoggedIn: true } && !Top.LastSaveFailed);
             isAnswered = null;
-            online.CheckForAnnouncements(State.player.GetLevel(), false, (success, _) => isAnswered = success);
+            online.CheckForAnnouncements(State.player.GetLevel(), false, (success, _) =>
+            {
+                isAnswered = success;
+                online.LastCheckedAnnouncements = default;          // the next menu asks, even if this one has closed
+            });
             yield return Wait.Until(() => isAnswered is not null);
             if (isAnswered == false) yield return Wait.RealSeconds(pause);
         }
-        online.LastCheckedAnnouncements = default;
         mainMenu.buttonStateController.LoadFestivalUI();
         mainMenu.buttonStateController.UpdateLoveRankButtonInfo();
     }

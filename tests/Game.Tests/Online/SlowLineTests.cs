@@ -139,6 +139,21 @@ public sealed class SlowLineTests : TownGame
         Assert.True(Top.IsZelvaMessageOpen());
     }
 
+    [Fact]
+    public void Letters_that_arrive_after_the_player_has_left_come_with_the_next_menu()
+    {
+        Begin();
+        server!.Broken = "CHECK_ANNOUNCEMENTS";
+        PlayAgain();
+        server.Broken = null;
+        Network.Latency = 3;
+        stage.Run(1);                       // the menu asks again
+        Top.ChangeScene("Lobby", false);
+        stage.Run(10);
+        Assert.Equal("Lobby", Scene);
+        Assert.Equal(default, Online.LastCheckedAnnouncements);
+    }
+
     /// <summary>Each page waits for one answer, with lamps. Meanwhile it doesn't claim to be empty or offline.</summary>
     [Theory, InlineData(.3f), InlineData(1), InlineData(3)]
     public void Every_page_opens_with_the_first_answer(float latency)
