@@ -26,7 +26,7 @@ public sealed class SlowLineTests : TownGame
     void Begin()
     {
         Network.Latency = 0;            // the slow line comes later
-        now = new(2026, 3, 10, 18, 0, 0, DateTimeKind.Utc);
+        now = FestivalDays.Of(2026, 3)[0].AddHours(66);
         State.UpdateXP(State.player.GetLevelXP(25));
         State.tutorial.SetAllTutorialsAsSeen();
         Online.CreateFullAccount("MartaQuill", "marta@example.org", "longenough", (_, _) => Online.UploadAvatar(true, true));
