@@ -293,13 +293,18 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         WaitForPage();
     }
 
-    [Fact]
-    public void Whoever_was_accepted_is_among_the_friends_at_once()
+    void AcceptZoe()
     {
         OpenRequests();
         transport["ACCEPT_FRIEND_REQUEST"] = "{}";
         transport["GET_PLAYER_FRIENDS"] = """{"friendsList":{"f":{"displayName":"Bianca77"},"q":{"displayName":"Zoe"}}}""";
         Click("#yes");
+    }
+
+    [Fact]
+    public void Whoever_was_accepted_is_among_the_friends_at_once()
+    {
+        AcceptZoe();
         WaitForPage();
         Click("#modeFriends");
         WaitForPage();
@@ -309,10 +314,7 @@ public sealed class OtherPlayersScreenTests : OnlineGame
     [Fact]
     public void Whoever_was_accepted_on_the_way_out_joins_the_friends_a_little_later()
     {
-        OpenRequests();
-        transport["ACCEPT_FRIEND_REQUEST"] = "{}";
-        transport["GET_PLAYER_FRIENDS"] = """{"friendsList":{"f":{"displayName":"Bianca77"},"q":{"displayName":"Zoe"}}}""";
-        Click("#yes");
+        AcceptZoe();
         stage.Click(stage.Root.Find("Back")!);
         Menu.ViewFriends();
         Assert.False(stage.Shows("Zoe"));
