@@ -82,7 +82,7 @@ public sealed class StoreAdmin(Store store, MailFolder? mails = null)
 
     static void Delete(Db db, Account[] accounts)
     {
-        foreach (var account in accounts) LoveRanks.Lock(db, account.Id);
+        foreach (var account in accounts) Accounts.Lock(db, account.Id);
         string[] ids = [.. accounts.Select(account => account.Id)];
         Boards.DeletePlayers(db, ids);
         foreach (var account in accounts)

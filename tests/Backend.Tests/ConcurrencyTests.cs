@@ -64,6 +64,19 @@ public sealed class ConcurrencyTests
     }
 
     [PostgresFact]
+    public void A_player_on_two_computers_gets_no_more_requests_of_residents_than_on_one()
+    {
+        string[] kinds = ["GET_PLAYER_FRIENDS", "inbox", "CHECK_ANNOUNCEMENTS"];
+        var players = Enumerable.Range(0, 4).Select(i => backend.Arrive($"Player{i}")).ToArray();
+        backend.Now = monday.AddDays(60);           // enough residents would write by then
+        Assert.All(players, player =>
+        {
+            AtOnce(i => (player.Token, new(kinds[i % 3], new() { ["playerLevel"] = 1, ["checkBoards"] = "yes" }, $"request {i}")), backend.Now);
+            Assert.Equal(3, player.Ask("inbox")["messages"]!.AsArray().Count);
+        });
+    }
+
+    [PostgresFact]
     public void Who_asks_for_a_round_of_votes_twelve_times_gets_one()
     {
         var anna = backend.Arrive("Anna");

@@ -48,6 +48,9 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
             """, new { token = Secrets.Hash(token), oldest = OldestUse(now), bytes, hour });
     }
 
+    /// <summary>Locks the player's row until the commit, as <see cref="FindAndLock"/> does. Call it before any other write.</summary>
+    public static void Lock(Db db, string player) => db.Run("UPDATE players SET level = level WHERE id = @player", new { player });
+
     static Player? Load(Db db, string id) => db.One<Player>($"SELECT {Player.Columns} FROM players WHERE id = @id", new { id });
 
     public Answer Disconnect(string? token)

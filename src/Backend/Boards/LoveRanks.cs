@@ -5,9 +5,6 @@ static class LoveRanks
 {
     public const int FriendDate = 1, BestDate = 5, FortyVotes = 3;
 
-    /// <summary>Locks the player's row until the commit. Call it before any other write.</summary>
-    public static void Lock(Db db, string player) => db.Run("UPDATE players SET level = level WHERE id = @player", new { player });
-
     public static void Add(Db db, Boards boards, string player, long amount, DateTime now)
     {
         if (amount == 0) return;

@@ -143,7 +143,7 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
     public JsonObject Entries(Call call)
     {
         long theme = Calendar.Theme(call.Now);
-        LoveRanks.Lock(call.Db, call.Player.Id);            // parallel requests get the same round
+        Accounts.Lock(call.Db, call.Player.Id);            // parallel requests get the same round
         Open(call.Db, theme, call.Now);
         var entries = Unjudged(call, theme, Math.Min(Round, VotesForLove - Votes(call, theme) % VotesForLove));
         if (entries.Count == 0) throw new RequestException("finished-voting");
