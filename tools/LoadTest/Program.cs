@@ -13,6 +13,8 @@ using Zelva.Tools;
 //                                                                   within these seconds
 //   dotnet run -c Release --project tools/LoadTest -- homes ADDRESS [HOMES]       connections that IPv6 homes can hold; HomesTest
 //                                                                   tells how to get the addresses
+//   dotnet run -c Release --project tools/LoadTest -- line ADDRESS [TIMES] [SEED]       how long a player waits for the menu and its
+//                                                                   pages on slow lines, with a server on this machine
 int Number(int place, int otherwise) => args.Length > place ? int.Parse(args[place]) : otherwise;
 switch (args)
 {
@@ -22,9 +24,11 @@ switch (args)
     case ["siege", var address, ..]: await AttackTest.Measure(address, Number(2, 300), Number(3, 20), args.Length > 4 ? args[4..] : null); break;
     case ["school", var address, ..]: SchoolTest.Measure(address, Number(2, 300), Number(3, 30)); break;
     case ["homes", var address, ..]: await HomesTest.Measure(address, Number(2, 1)); break;
+    case ["line", var address, ..]: SlowLineTest.Measure(address, Number(2, 3), Number(3, 1)); break;
     case ["attack", var name, var address, var seconds]: await AttackTest.Attack(name, address, int.Parse(seconds)); break;
     default:
         Console.WriteLine("board [ROWS] | closing [ROWS] [PLAYERS] [SERVERS] [MINUTES] | evening ADDRESS [PLAYERS] [SECONDS] | "
-            + "siege ADDRESS [PLAYERS] [SECONDS] [ATTACK...] | school ADDRESS [PUPILS] [SECONDS] | homes ADDRESS [HOMES]");
+            + "siege ADDRESS [PLAYERS] [SECONDS] [ATTACK...] | school ADDRESS [PUPILS] [SECONDS] | homes ADDRESS [HOMES] | "
+            + "line ADDRESS [TIMES] [SEED]");
         break;
 }
