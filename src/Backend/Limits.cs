@@ -11,7 +11,7 @@ public sealed record Limits
 {
     // One request, in bytes
     public int LargestSave { get; init; } = 1 << 20;                    // with a cloud save; after a year of play one has 64,000
-    public int LargestRequest { get; init; } = 64 << 10;                // all others
+    public int LargestRequest { get; init; } = 64 << 10;                // all others, also together
 
     // One address, maybe a whole school's
     public int ConnectionsPerAddress { get; init; } = 500;              // and as many open requests

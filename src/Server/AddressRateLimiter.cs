@@ -91,6 +91,9 @@ sealed class AddressRateLimiter(ServerSettings settings)
         finally { if (isAllowed) openRequests.Release(origin); }
     }
 
+    /// <summary>Counts a further request of a bundle.</summary>
+    public bool AllowAnother(HttpContext context) => requests.Take(OriginOf(context));
+
     public bool Allow(string origin, string kind)
     {
         if (kind == "GET_BEST_PARTNER") return requests.Take(origin, PartnerCost);

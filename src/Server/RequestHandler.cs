@@ -1,9 +1,13 @@
 using System.Buffers;
+using System.Text;
 using Zelva.Backend;
 
 namespace Zelva.Server;
 
-/// <summary>HTTP endpoint for the game's requests: passes them to the service, and rejects large, slow or too frequent ones.</summary>
+/// <summary>
+/// HTTP endpoint for the game's requests, alone or in a <see cref="Bundle"/>: passes them to the service, and rejects large, slow or
+/// too frequent ones.
+/// </summary>
 sealed class RequestHandler(
     Service players, ServerSettings settings, AddressRateLimiter rateLimiter, DiskSpace space,
     TimeProvider clock, ILogger log, FaultLog faults, CancellationToken stopping)
@@ -14,6 +18,9 @@ sealed class RequestHandler(
     public const int MaxConcurrent = 64;
     const int MaxConcurrentSqlite = 4;
 
+    /// <summary>Length of a bundle's answers from which the rest of it has to come again. A game takes 2 MB, and one answer may have half of it.</summary>
+    const int LongestAnswers = 500_000;
+
     readonly Limits limits = settings.Limits;
 
     // Slow password requests have workers of their own.
@@ -21,17 +28,51 @@ sealed class RequestHandler(
     readonly WorkerSlots passwordWorkers = new(Math.Max(1, Environment.ProcessorCount / 2));
     readonly ConcurrencyLimit waiting = new(settings.Limits.WaitingRequests, settings.Limits.ConnectionsPerAddress);
 
+    /// <summary>What one request gets: an answer, or the status of a failure.</summary>
+    readonly record struct Reply(int Status, string? Answer = null)
+    {
+        public override string ToString() => Answer ?? $"{Status}";
+    }
+
     public async Task<IResult> Handle(HttpContext context)
     {
-        string origin = AddressRateLimiter.OriginOf(context), network = AddressRateLimiter.NetworkOf(context);
+        context.Response.Headers[Bundle.Header] = Bundle.MediaType;
         if (context.Request.ContentLength is not { } length) return Results.StatusCode(StatusCodes.Status411LengthRequired);
-        if (length > limits.LargestSave) return Results.StatusCode(StatusCodes.Status413PayloadTooLarge);
-        var (status, request) = await Read(context, (int)length);
-        if (request is null) return Results.StatusCode(status);
-        if (!waiting.TryAcquire(network)) return Results.StatusCode(StatusCodes.Status429TooManyRequests);
+        bool isBundle = Bundle.Is(context.Request.ContentType);
+        if (length > (isBundle ? limits.LargestRequest : limits.LargestSave)) return Results.StatusCode(StatusCodes.Status413PayloadTooLarge);
+        var (status, requests) = await Read(context, (int)length, isBundle);
+        if (requests is null) return Results.StatusCode(status);
+
+        var replies = await HandleInOrder(context, requests);
+        context.Response.Headers.Date = $"{clock.GetUtcNow():R}";           // sets game time
+        return isBundle ? Results.Text(Bundle.Join(replies.Select(reply => reply.ToString())), Bundle.MediaType)
+            : replies[0].Answer is { } answer ? Results.Text(answer, "application/json") : Results.StatusCode(replies[0].Status);
+    }
+
+    /// <summary>Each counts as if it had come alone. One that is refused or fails changes nothing for the others.</summary>
+    async Task<List<Reply>> HandleInOrder(HttpContext context, IEnumerable<Request?> requests)
+    {
+        var replies = new List<Reply>();
+        int length = 0;
+        foreach (var request in requests)
+        {
+            bool isFirst = replies.Count == 0;          // it has counted when the bundle arrived
+            bool isAllowed = isFirst || length < LongestAnswers && !stopping.IsCancellationRequested && rateLimiter.AllowAnother(context);
+            var reply = isAllowed ? await Handle(context, request) : new(StatusCodes.Status429TooManyRequests);
+            replies.Add(reply);
+            length += reply.Answer?.Length ?? 0;
+        }
+        return replies;
+    }
+
+    async Task<Reply> Handle(HttpContext context, Request? request)
+    {
+        if (request is null) return new(StatusCodes.Status400BadRequest);
+        string origin = AddressRateLimiter.OriginOf(context), network = AddressRateLimiter.NetworkOf(context);
+        if (!waiting.TryAcquire(network)) return new(StatusCodes.Status429TooManyRequests);
         try
         {
-            if (!rateLimiter.Allow(origin, request.Kind)) return Results.StatusCode(StatusCodes.Status429TooManyRequests);
+            if (!rateLimiter.Allow(origin, request.Kind)) return new(StatusCodes.Status429TooManyRequests);
             Answer Answer() => players.Handle(TokenOf(context.Request), request, clock.GetUtcNow().UtcDateTime, origin);
             // Hundreds of queued passwords would hold up the server's stop for half a minute, even if their senders have gone.
             using var leave = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, stopping);
@@ -41,24 +82,23 @@ sealed class RequestHandler(
             log.LogDebug("{Kind} {Outcome} {Milliseconds}", Short(request.Kind), Short(outcome), (int)took.TotalMilliseconds);
             if (took > slow)
                 faults.Write(LogLevel.Warning, "requests take longer than a second: this machine or its database has too much to do");
-            context.Response.Headers.Date = $"{clock.GetUtcNow():R}";           // sets game time
             string text = answer.ToString();
             rateLimiter.Charge(origin, text);
-            return Results.Text(text, "application/json");
+            return new(StatusCodes.Status200OK, text);
         }
-        catch (OperationCanceledException) { return Results.StatusCode(StatusCodes.Status429TooManyRequests); }
+        catch (OperationCanceledException) { return new(StatusCodes.Status429TooManyRequests); }
         catch (Exception error)
         {
             if (ErrorText.IsDiskFull(error)) space.ReportFull();
             string fault = ErrorText.Describe(error);
             faults.Write(LogLevel.Error, ErrorText.IsExternal(error) ? fault : $"{Short(request.Kind)} failed: {fault}");
-            return Results.StatusCode(StatusCodes.Status500InternalServerError);
+            return new(StatusCodes.Status500InternalServerError);
         }
         finally { waiting.Release(network); }
     }
 
     /// <summary>Reads the kind from the first bytes. Only a cloud save may be large; other large requests are rejected.</summary>
-    async Task<(int Status, Request? Request)> Read(HttpContext context, int length)
+    async Task<(int Status, IEnumerable<Request?>? Requests)> Read(HttpContext context, int length, bool isBundle)
     {
         using var timeout = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted);
         timeout.CancelAfter(longestUpload);
@@ -70,7 +110,8 @@ sealed class RequestHandler(
             if (length > beginning && Request.KindOf(body.AsSpan(0, beginning)) != "UPLOAD_CLOUD_SAVE")
                 return (StatusCodes.Status413PayloadTooLarge, null);
             await context.Request.Body.ReadExactlyAsync(body.AsMemory(beginning, length - beginning), timeout.Token);
-            return (StatusCodes.Status400BadRequest, Request.Parse(body.AsSpan(0, length)));
+            var text = body.AsSpan(0, length);
+            return (StatusCodes.Status400BadRequest, isBundle ? Bundle.Parse(Encoding.UTF8.GetString(text)) : [Request.Parse(text)]);
         }
         catch (Exception error) when (error is OperationCanceledException or IOException)           // timeout or abort
         {

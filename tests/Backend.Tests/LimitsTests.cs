@@ -51,18 +51,23 @@ public sealed class LimitsTests : IDisposable
     }
 
     /// <returns>Error code, "welcome" or, without an answer, the HTTP status.</returns>
-    (string Said, JsonObject Data) Post(string from, string? token, string text)
+    (string Said, JsonObject Data) Post(string from, string? token, string text) => Read(PostText(from, token, text, "application/json"));
+
+    /// <returns>The answer, or without one the HTTP status.</returns>
+    string PostText(string from, string? token, string text, string mediaType)
     {
         using var message = new HttpRequestMessage(HttpMethod.Post, $"https://localhost:{port}/requests")
         {
-            Content = new StringContent(text, Encoding.UTF8, "application/json"),
+            Content = new StringContent(text, Encoding.UTF8, mediaType),
         };
         message.Headers.Add("X-Forwarded-For", $"192.0.2.1, {from}");          // the first address is forged
         if (token is not null) message.Headers.Authorization = new AuthenticationHeaderValue("Bearer", token);
         using var response = http.SendAsync(message).Result;
-        var answer = response.IsSuccessStatusCode ? Answer.Parse(new StreamReader(response.Content.ReadAsStream()).ReadToEnd()) : null;
-        return (answer is null ? $"{(int)response.StatusCode}" : (string?)answer.Errors?.First().Value ?? "welcome", answer?.Data ?? []);
+        return response.IsSuccessStatusCode ? new StreamReader(response.Content.ReadAsStream()).ReadToEnd() : $"{(int)response.StatusCode}";
     }
+
+    static (string Said, JsonObject Data) Read(string text) =>
+        Answer.Parse(text) is { } answer ? ((string?)answer.Errors?.First().Value ?? "welcome", answer.Data) : (text, []);
 
     (string Said, JsonObject Data) Ask(string from, string? token, string kind, params (string Name, JsonNode? Value)[] attributes) =>
         Post(from, token, TestBackend.RequestOf(kind, attributes, $"{Guid.NewGuid():N}").ToString());
@@ -165,6 +170,27 @@ public sealed class LimitsTests : IDisposable
         Assert.Equal(10, CountSignIns(i => $"203.0.113.{i}"));
 
         int CountSignIns(Func<int, string> from) => Enumerable.Range(0, 20).Count(i => Arrive(from(i)).Said == "welcome");
+    }
+
+    [Fact]
+    public async Task Requests_that_travel_together_count_as_if_they_came_alone()
+    {
+        await Open(new() { RequestsPerSecond = 2, SignInsPerMinute = 1 });
+        string[] Send(params string[] lines) =>
+            [.. PostText(Anna, null, Bundle.Join(lines), Bundle.MediaType).Split('\n').Select(line => Read(line).Said)];
+        const string connect = """{"kind":"connect"}""";
+        string arrive = new Request("authenticateDevice", new() { ["deviceId"] = new string('d', 32), ["displayName"] = "Anna" }).ToString();
+
+        Assert.Equal(["400"], Send());
+        Assert.Equal(["400"], Send("\n"));
+        Assert.Equal(["413"], Send(new string('x', 70_000)));
+        Assert.Equal(["signed-out", "400", "welcome", "unknown-request"], Send(connect, "soup", arrive, """{"kind":"soup"}"""));
+        Assert.Equal(9, Send([.. Enumerable.Repeat(arrive, 20)]).Count(said => said == "welcome"));
+
+        string[] thousand = Send([.. Enumerable.Repeat(connect, 1000)]);
+        int answered = thousand.TakeWhile(said => said == "signed-out").Count();
+        Assert.InRange(answered, 20, 999);
+        Assert.Equal("429", thousand[answered]);
     }
 
     [Fact]

@@ -1,0 +1,21 @@
+namespace Zelva.Backend;
+
+/// <summary>
+/// Requests that travel together, one a line. They are handled in their order, and each gets a line of the response: its answer, or
+/// the HTTP status that it would have got alone, such as 429.
+/// </summary>
+public static class Bundle
+{
+    public const string MediaType = "application/x-ndjson";
+
+    /// <summary>Header of the server's responses with this media type, so that a game knows that it may send bundles.</summary>
+    public const string Header = "Accept-Post";
+
+    public static bool Is(string? contentType) => contentType?.StartsWith(MediaType, StringComparison.OrdinalIgnoreCase) == true;
+
+    public static string Join(IEnumerable<string> lines) => string.Join('\n', lines);
+
+    /// <summary>Parses each request when its turn comes, as together they could take much memory.</summary>
+    /// <returns>Null if it is empty; a null for each line that is no request.</returns>
+    public static IEnumerable<Request?>? Parse(string text) => text.Trim() is { Length: > 0 } lines ? lines.Split('\n').Select(Request.Parse) : null;
+}
