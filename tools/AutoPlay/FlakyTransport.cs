@@ -54,7 +54,9 @@ public sealed partial class FlakyTransport(IBackendTransport service) : IBackend
     public TimeSpan ClockOffset => service.ClockOffset;
     public float SimulatedLatency { get; private set; }
 
-    public async Task<string?> Ask(string? token, string request, DateTime now)
+    public bool TakesBundles => service.TakesBundles;
+
+    public async Task<string?[]> Ask(string? token, string[] requests, DateTime now)
     {
         var failure = Next;
         Next = NetworkFailure.None;
@@ -64,8 +66,16 @@ public sealed partial class FlakyTransport(IBackendTransport service) : IBackend
             NetworkFailure.Late => late,
             _ => State == ServiceState.Slow ? late : Latency,
         };
-        if (failure == NetworkFailure.Twice) await service.Ask(token, request, now);
-        string? answer = State == ServiceState.Offline ? null : Pretend(request) ?? Rename(await service.Ask(token, request, now));
+        if (State == ServiceState.Offline) return new string?[requests.Length];
+        string?[] answers = Array.ConvertAll(requests, Pretend);
+        string[] others = [.. requests.Where((_, i) => answers[i] is null)];
+        if (failure == NetworkFailure.Twice) await service.Ask(token, others, now);
+        var real = new Queue<string?>(others.Length > 0 ? await service.Ask(token, others, now) : []);
+        return Array.ConvertAll(answers, answer => Damage(answer ?? Rename(real.Dequeue()), failure));
+    }
+
+    string? Damage(string? answer, NetworkFailure failure)
+    {
         if (State == ServiceState.Hostile && DataTree.ParseJson(answer) is { } tree)
         {
             string distorted = Distort(tree)!.ToJson();

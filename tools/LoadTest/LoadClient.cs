@@ -42,14 +42,24 @@ sealed class LoadClient(string address, int home) : IDisposable
     public Task<Answer?> Ask(string? token, string request) => Ask(token, Encoding.UTF8.GetBytes(request));
 
     /// <summary>Null if there was no answer.</summary>
-    public async Task<Answer?> Ask(string? token, byte[] request)
+    public async Task<Answer?> Ask(string? token, byte[] request) =>
+        await Post(token, new ByteArrayContent(request)) is { } text ? Answer.Parse(text) : null;
+
+    /// <returns>An answer for each; null without one.</returns>
+    public async Task<Answer?[]> AskTogether(string? token, IReadOnlyCollection<string> requests)
     {
-        using var message = new HttpRequestMessage(HttpMethod.Post, $"{address}/requests") { Content = new ByteArrayContent(request) };
+        string? text = await Post(token, new StringContent(Bundle.Join(requests), Encoding.UTF8, Bundle.MediaType));
+        return text is null ? new Answer?[requests.Count] : Array.ConvertAll(text.Split('\n'), Answer.Parse);
+    }
+
+    async Task<string?> Post(string? token, HttpContent request)
+    {
+        using var message = new HttpRequestMessage(HttpMethod.Post, $"{address}/requests") { Content = request };
         if (token is not null) message.Headers.Authorization = new AuthenticationHeaderValue("Bearer", token);
         try
         {
             using var response = await http.SendAsync(message);
-            return response.IsSuccessStatusCode ? Answer.Parse(await response.Content.ReadAsStringAsync()) : null;
+            return response.IsSuccessStatusCode ? await response.Content.ReadAsStringAsync() : null;
         }
         catch (Exception error) when (error is HttpRequestException or TaskCanceledException or SocketException) { return null; }
     }

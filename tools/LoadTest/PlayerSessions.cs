@@ -80,6 +80,19 @@ sealed class PlayerSessions(string[] addresses, int players, Func<DateTime>? clo
             return answer is { HasErrors: false } ? answer.Data : null;
         }
 
+        /// <summary>The menu's requests travel together.</summary>
+        async Task OpenMenu()
+        {
+            (string Kind, JsonObject Attributes)[] requests =
+            [
+                ("GET_PLAYER_FRIENDS", []), ("inbox", []), ("GET_CURRENT_FESTIVAL", []), ("GET_BASIC_YON_INFO", []),
+                ("CHECK_ANNOUNCEMENTS", new() { ["playerLevel"] = 14, ["checkBoards"] = "yes", ["language"] = "en" }),
+            ];
+            var (times, begun) = (PlayerSessions.times, Stopwatch.GetTimestamp());
+            var answers = await home.AskTogether(token, [.. requests.Select(request => LoadClient.Write(request.Kind, request.Attributes))]);
+            foreach (var answer in answers) times.Add("menu", Stopwatch.GetElapsedTime(begun), isAnswered: answer is not null);
+        }
+
         async Task Wait(double seconds, CancellationToken bedtime)
         {
             double varied = seconds * (.5 + chance.NextDouble());
@@ -112,8 +125,7 @@ sealed class PlayerSessions(string[] addresses, int players, Func<DateTime>? clo
         async Task LookRound(CancellationToken bedtime)
         {
             await Ask("connect");
-            await Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 14), ("checkBoards", "yes"), ("language", "en"));
-            foreach (string kind in new[] { "GET_PLAYER_FRIENDS", "inbox", "GET_CURRENT_FESTIVAL", "GET_BASIC_YON_INFO" }) await Ask(kind);
+            await OpenMenu();
             await Wait(10, bedtime);
             await Ask("boardTop", ("board", "LOVE_RANK"), ("count", 30), ("includePlayer", "yes"));
         }

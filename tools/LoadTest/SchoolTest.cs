@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Diagnostics.Metrics;
 using Zelva.Core;
 using Zelva.Engine;
 using Zelva.Game;
@@ -14,25 +13,9 @@ namespace Zelva.Tools;
 sealed class SchoolTest : IDisposable
 {
     readonly Stage stage = new(ContentFolder.Find());
-    readonly MeterListener meter = new();
-    int answered, refused, unconnected, failures;
+    int answered, refused, unanswered, failures;
 
-    SchoolTest()
-    {
-        GameContext.Current = new() { Stage = stage };
-        meter.InstrumentPublished = (instrument, listener) =>
-        {
-            if (instrument.Name == "http.client.request.duration") listener.EnableMeasurementEvents(instrument);
-        };
-        meter.SetMeasurementEventCallback<double>((_, _, tags, _) => Interlocked.Increment(ref CountOf(tags)));
-        meter.Start();
-    }
-
-    ref int CountOf(ReadOnlySpan<KeyValuePair<string, object?>> tags)
-    {
-        foreach (var (name, value) in tags) if (name == "http.response.status_code") return ref value is 200 ? ref answered : ref refused;
-        return ref unconnected;
-    }
+    SchoolTest() => GameContext.Current = new() { Stage = stage };
 
     public static void Measure(string address, int pupils, int seconds)
     {
@@ -46,7 +29,7 @@ sealed class SchoolTest : IDisposable
 
     void Play(string name, Pupil[] pupils, Func<Pupil, IEnumerator<Wait?>> day)
     {
-        answered = refused = unconnected = failures = 0;
+        answered = refused = unanswered = failures = 0;
         var days = Array.ConvertAll(pupils, pupil => pupil.Run(day(pupil)));
         var clock = Stopwatch.StartNew();
         for (double now = 0; days.Any(it => it.IsRunning); now = clock.Elapsed.TotalSeconds)
@@ -58,14 +41,36 @@ sealed class SchoolTest : IDisposable
         double[] waits = [.. pupils.Select(pupil => pupil.Waited).Order()];
         double median = waits[waits.Length / 2], refusedShare = 100.0 * refused / (answered + refused);
         Console.WriteLine($"{name}: {clock.Elapsed.TotalSeconds:0} s until all were in; a pupil waited {median:0.0} s, the last {waits[^1]:0.0} s");
-        Console.WriteLine($"    {answered} requests answered, {refused} refused ({refusedShare:0.0} %), {unconnected} without a connection; "
+        Console.WriteLine($"    {answered} requests answered, {refused} refused ({refusedShare:0.0} %), {unanswered} without an answer; "
             + $"{failures} times a pupil had to try again");
     }
 
-    public void Dispose()
+    public void Dispose() => stage.Dispose();
+
+    /// <summary>Counts the answers of a pupil's transport.</summary>
+    sealed class CountingTransport(SchoolTest school, IBackendTransport transport) : IBackendTransport
     {
-        meter.Dispose();
-        stage.Dispose();
+        public bool IsLocal => transport.IsLocal;
+        public string? Server => transport.Server;
+        public bool TakesBundles => transport.TakesBundles;
+        public void Reconnect() => transport.Reconnect();
+        public void Dispose() => transport.Dispose();
+
+        public async Task<string?[]> Ask(string? token, string[] requests, DateTime now)
+        {
+            string?[] answers = new string?[requests.Length];
+            try { return answers = await transport.Ask(token, requests, now); }
+            finally
+            {
+                foreach (string? answer in answers) Interlocked.Increment(ref school.CountOf(BackendAnswer.Parse(answer)));
+            }
+        }
+    }
+
+    ref int CountOf(BackendAnswer? answer)
+    {
+        if (answer is null) return ref unanswered;
+        return ref answer.IsBusy ? ref refused : ref answered;
     }
 
     /// <param name="late">Seconds until this pupil opens the game.</param>
@@ -75,7 +80,7 @@ sealed class SchoolTest : IDisposable
 
         readonly MemoryStorage storage = new();
         BackendSession session = null!;
-        HttpsTransport transport = null!;
+        CountingTransport transport = null!;
         BackendClient client = null!;
         int open;
 
@@ -101,7 +106,7 @@ sealed class SchoolTest : IDisposable
         {
             yield return Wait.RealSeconds(late);
             double begun = Stage.Time.RealNow;
-            transport = new(address);
+            transport = new(school, new HttpsTransport(address));
             session = new(storage, address);
             client = Owner.Add(new BackendClient(transport, session));
             foreach (var group in groups)

@@ -161,8 +161,11 @@ sealed class SlowLineTest : IDisposable
     bool IsLoading => stage.Root.GetAllInChildren<LoadingIndicator>().Any(lamps => lamps.Owner.IsActive);
 
     /// <summary>Waits until all requests are answered, and none has followed for some time.</summary>
-    void WaitForRequests(float pause = .5f) =>
+    void WaitForRequests(float pause = .5f)
+    {
+        stage.Run(.05f);            // requests leave at the end of a frame
         Wait(() => openRequests == 0 && Stopwatch.GetElapsedTime(lastChange).TotalSeconds > pause);
+    }
 
     void Wait(Func<bool> holds)
     {

@@ -25,6 +25,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
     public override void SceneLoaded(int flow)
     {
         CheckAndUpdateGameState();
+        if (Top.IsNewSession) Top.onlineManager.CheckAccount(State.online);         // travels with the menu's other requests
         if (mainMenu.StartProgressionIfDue())
         {
             checkedOnlineRewardsAndBonuses = startedFromProgressionScreen = doingProgressionScreenFlow = true;

@@ -3,6 +3,9 @@ namespace Zelva.Game;
 /// <summary>Answer of the service: its data, or errors.</summary>
 public sealed record BackendAnswer(DataTree Data, DataTree? Errors = null)
 {
+    /// <summary>Error code for a text that is no answer.</summary>
+    public const string Unreadable = "unreadable";
+
     const int longestList = 300;
 
     /// <summary>For errors on the client's side.</summary>
@@ -12,6 +15,9 @@ public sealed record BackendAnswer(DataTree Data, DataTree? Errors = null)
 
     /// <summary>Whether the service has refused the request for good, as with "no-entry", "not-played" or "bad-name": a retry is useless.</summary>
     public bool IsRefusal => Error("ERROR")?.Split('-')[0] is "no" or "not" or "bad";
+
+    /// <summary>Whether the service is busy, and has not read the request.</summary>
+    public bool IsBusy => Error("ERROR") == IBackendTransport.Busy;
 
     /// <summary>The error code under that name.</summary>
     public string? Error(string name) => Errors?[name]?.AsString;
@@ -42,10 +48,11 @@ public sealed record BackendAnswer(DataTree Data, DataTree? Errors = null)
     /// <summary>For logs.</summary>
     public string ErrorText => Errors?.ToJson() ?? "";
 
-    /// <summary>Parses an answer; null if the text is invalid.</summary>
+    /// <summary>Parses an answer; null without one.</summary>
     public static BackendAnswer? Parse(string? text)
     {
-        if (DataTree.ParseJson(text) is not { } tree || tree["data"] is not { Kind: DataKind.Object } data) return null;
+        if (text is null) return null;
+        if (DataTree.ParseJson(text) is not { } tree || tree["data"] is not { Kind: DataKind.Object } data) return Failed(Unreadable);
         CutLists(data);
         return new(data, tree["errors"] is { Kind: DataKind.Object } errors ? errors : null);
     }

@@ -11,35 +11,14 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
     /// <summary>How long a request is sent again to a busy service, and the longest pause.</summary>
     const float longestBusy = 30, longestPause = 8;
 
-    const string unreadable = "unreadable";
-
     enum ServiceState { Unknown, Online, Offline }
 
-    sealed class Request(Action<BackendAnswer> answered)
-    {
-        public bool IsOver { get; private set; }
-
-        /// <summary>When it was last sent, or will be, in the stage's real time. The timeout begins then.</summary>
-        public double SentAt;
-
-        /// <summary>Whether the timeout also counts while the service is busy.</summary>
-        public bool IsUrgent;
-
-        /// <summary>Ignores all but the first.</summary>
-        public void Answer(BackendAnswer answer)
-        {
-            if (IsOver) return;
-            IsOver = true;
-            answered(answer);
-        }
-    }
-
-    readonly List<Request> open = [];
-    readonly HashSet<Task> onTheWay = [];
+    readonly List<ServiceRequest> open = [];
+    RequestQueue queue = null!;
     ServiceState reach = transport.IsLocal ? ServiceState.Online : ServiceState.Unknown;
 
-    /// <summary>When the last answer came, in the stage's real time.</summary>
-    double lastAnswer = -1;
+    /// <summary>The last probe.</summary>
+    ServiceRequest? probe;
 
     /// <summary>From when a failure is followed by a probe at once, in the stage's real time.</summary>
     double nextQuickProbe;
@@ -52,10 +31,14 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
     /// <summary>Called with the answer to "connect", which tells whether the stored session is still valid.</summary>
     public Action<BackendAnswer>? onConnected;
 
-    protected override void OnAwake() => Run(ProbeRegularly());
+    protected override void OnAwake()
+    {
+        queue = Owner.Add(new RequestQueue(transport, Receive));
+        Run(ProbeRegularly());
+    }
 
     /// <summary>Waits for the last requests, often a cloud save, before the program ends.</summary>
-    protected override void OnDestroyed() => Task.WhenAll(onTheWay).Wait(TimeSpan.FromSeconds(2));
+    protected override void OnDestroyed() => queue.Flush(TimeSpan.FromSeconds(2));
 
     IEnumerator<Wait?> ProbeRegularly()
     {
@@ -65,8 +48,7 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
         {
             yield return Wait.RealSeconds(SecondsBetweenProbes);
             if (reach != ServiceState.Offline) continue;
-            transport.Reconnect();          // the last probe's connection may be lost without an error
-            Connect();
+            Connect(isReconnecting: true);          // the last probe's connection may be lost without an error
         }
     }
 
@@ -76,25 +58,25 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
     {
         if (reach == ServiceState.Offline)
         {
-            var probe = Connect();
+            // One that is still on its way is as good: on a slow line, a new connection takes several seconds.
+            if (probe is not { IsOver: false }) Connect(isReconnecting: true);
             double end = Stage.Time.RealNow + FirstTimeoutSeconds;
-            yield return Wait.Until(() => reach != ServiceState.Offline || probe.IsOver || Stage.Time.RealNow >= end);
+            yield return Wait.Until(() => reach != ServiceState.Offline || probe!.IsOver || Stage.Time.RealNow >= end);
         }
         looked();
     }
 
     /// <summary>Probes; even a late answer counts.</summary>
-    Request Connect()
+    void Connect(bool isReconnecting = false)
     {
+        if (isReconnecting) queue.Reconnect();
         string? asked = session.Token;
-        var probe = new Request(answer =>
+        probe = Ask("connect", new(), null, answer =>
         {
             // Something else has answered, such as a hotel's login page.
-            if (answer.Error("ERROR") == unreadable) reach = ServiceState.Offline;
+            if (answer.Error("ERROR") == BackendAnswer.Unreadable) reach = ServiceState.Offline;
             else if (session.Token == asked) onConnected?.Invoke(answer);
         });
-        Ask("connect", new(), probe, null);
-        return probe;
     }
 
     public void Send(string name, DataTree attributes, Action<BackendAnswer> answered, float seconds = TimeoutSeconds, string? id = null)
@@ -104,15 +86,14 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
             answered(BackendAnswer.Failed("unavailable"));
             return;
         }
-        Request request = null!;
-        request = new(answer =>
+        ServiceRequest request = null!;
+        request = Ask(name, attributes, seconds, answer =>
         {
             open.Remove(request);
             if (answer.HasErrors && !IsOrdinary(answer.ErrorCode)) Log.Warning($"{name:public} failed: {answer.ErrorCode:public}");
             answered(answer);
-        });
+        }, id);
         open.Add(request);
-        Ask(name, attributes, request, seconds, id);
     }
 
     /// <summary>
@@ -128,73 +109,57 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
         foreach (var request in open.ToArray()) request.Answer(BackendAnswer.Failed("dropped"));
     }
 
-    void Ask(string name, DataTree attributes, Request request, float? seconds, string? id = null)
+    ServiceRequest Ask(string name, DataTree attributes, float? seconds, Action<BackendAnswer> answered, string? id = null)
     {
         string text = new DataTree { ["kind"] = name, ["id"] = id ?? Guid.NewGuid().ToString("N"), ["attributes"] = attributes }.ToJson();
-        (request.SentAt, request.IsUrgent) = (Stage.Time.RealNow, IsPlayerWaiting());
-        Run(Receive(request, text));
+        var request = new ServiceRequest(text, session.Token, answered)
+        {
+            IsUrgent = IsPlayerWaiting(),
+            TravelsAlone = name is "UPLOAD_CLOUD_SAVE" or "DOWNLOAD_CLOUD_SAVE",
+        };
+        queue.Add(request);
         Run(TimeOut(request, seconds));
+        return request;
     }
 
-    IEnumerator<Wait?> Receive(Request request, string text)
+    void Receive(ServiceRequest request, BackendAnswer? answer)
     {
-        string? token = session.Token;
-        for (float pause = 1, busy = 0; ; pause = Math.Min(pause * 2, longestPause))
+        bool isBusy = answer is { IsBusy: true };
+        if (isBusy && request.Busy <= longestBusy)
         {
-            var work = Exchange(transport.Ask(token, text, GameContext.Current.UtcNow()));
-            float latency = transport.SimulatedLatency;
-            onTheWay.Add(work);
-            yield return null;                      // never calls back before the caller returns
-            yield return Wait.Until(work);
-            onTheWay.Remove(work);
-            if (latency > 0) yield return Wait.RealSeconds(latency);
-
-            var answer = work.Result;
-            bool isBusy = answer?.Error("ERROR") == IBackendTransport.Busy;
-            if (!isBusy || busy > longestBusy)
-            {
-                if (answer is not null && !isBusy) (reach, lastAnswer) = (ServiceState.Online, Stage.Time.RealNow);
-                else if (!request.IsOver) MarkOffline();
-                request.Answer(answer ?? BackendAnswer.Failed("unavailable"));
-                yield break;
-            }
-
-            float wait = pause * (.5f + Random.Shared.NextSingle());            // random, or all games of a school would return at once
-            busy += wait;
-            if (reach == ServiceState.Online && !request.IsUrgent) request.SentAt = Stage.Time.RealNow + wait;
-            yield return Wait.RealSeconds(wait);
-            if (request.IsOver) yield break;
+            Run(Repeat(request));
+            return;
         }
+        if (answer is not null && !isBusy) reach = ServiceState.Online;
+        else if (!request.IsOver) MarkOffline(request);
+        request.Answer(answer ?? BackendAnswer.Failed("unavailable"));
     }
 
-    /// <summary>Null if there was no answer.</summary>
-    static async Task<BackendAnswer?> Exchange(Task<string?> asked)
+    IEnumerator<Wait?> Repeat(ServiceRequest request)
     {
-        try
-        {
-            if (await asked.ConfigureAwait(false) is not { } text) return null;
-            return BackendAnswer.Parse(text) ?? BackendAnswer.Failed(unreadable);
-        }
-        catch (Exception error)
-        {
-            Log.Warning($"the service cannot be reached: {error}");
-            return null;
-        }
+        float pause = request.Pause * (.5f + Random.Shared.NextSingle());            // random, or all games of a school would return at once
+        request.Busy += pause;
+        request.Pause = Math.Min(request.Pause * 2, longestPause);
+        if (reach == ServiceState.Online && !request.IsUrgent) request.SentAt = double.PositiveInfinity;
+        yield return Wait.RealSeconds(pause);
+        if (!request.IsOver) queue.Add(request);
     }
 
     /// <summary>
-    /// Without a timeout, the request stays open; only the service counts as offline. Until the service's first answer, all timeouts are
-    /// short.
+    /// Without a timeout, the request stays open; only the service counts as offline. Until the service is found, all timeouts are
+    /// short, and nobody waits behind its first probe.
     /// </summary>
-    IEnumerator<Wait?> TimeOut(Request request, float? seconds)
+    IEnumerator<Wait?> TimeOut(ServiceRequest request, float? seconds)
     {
-        bool isFirst = reach == ServiceState.Unknown;
-        float Timeout() => isFirst && reach != ServiceState.Online ? FirstTimeoutSeconds : seconds ?? FirstTimeoutSeconds;
+        bool isUnknown = reach == ServiceState.Unknown;
+        yield return Wait.Until(() => request.IsOver || request.IsSent || isUnknown && reach == ServiceState.Offline);
+        if (!request.IsSent) request.Answer(BackendAnswer.Failed("unavailable"));
+
+        bool wasOnline = reach == ServiceState.Online;
+        float Timeout() => wasOnline || reach == ServiceState.Online ? seconds ?? FirstTimeoutSeconds : FirstTimeoutSeconds;
         yield return Wait.Until(() => request.IsOver || Stage.Time.RealNow >= request.SentAt + Timeout());
         if (request.IsOver) yield break;
-        // If another request has just been answered, the line is only slow, or busy with an upload.
-        bool isSlow = lastAnswer >= Math.Max(request.SentAt, Stage.Time.RealNow - FirstTimeoutSeconds);
-        if (!isSlow) MarkOffline();
+        MarkOffline(request);
         if (seconds is not null) request.Answer(BackendAnswer.Failed("silence"));
     }
 
@@ -203,12 +168,13 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
     /// The next failure waits for the regular probe, as each success sends the pending scores again: a server that fails only on
     /// those would get them without a pause.
     /// </summary>
-    void MarkOffline()
+    void MarkOffline(ServiceRequest failed)
     {
+        if (queue.LastAnswer > failed.SentAt) return;          // others were answered meanwhile
         bool wasThere = reach == ServiceState.Online;
         reach = ServiceState.Offline;
         if (!wasThere) return;
-        transport.Reconnect();
+        queue.Reconnect();
         if (Stage.Time.RealNow < nextQuickProbe) return;
         nextQuickProbe = Stage.Time.RealNow + SecondsBetweenProbes;
         Connect();

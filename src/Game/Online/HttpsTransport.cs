@@ -15,22 +15,19 @@ public sealed class HttpsTransport : IBackendTransport
     /// <summary>Slowest upload that is not given up, in bytes a second. A request without an answer must not block the connection for long.</summary>
     const float slowestUpload = 5000;
 
-    /// <summary>
-    /// HTTP/2, so that the requests of a page share one connection without waiting for each other. Older servers and some proxies
-    /// get HTTP/1.1.
-    /// </summary>
-    static readonly Version version = HttpVersion.Version20;
-
     /// <summary>Clock difference that may be latency.</summary>
     static readonly TimeSpan onTheWay = TimeSpan.FromMinutes(1);
 
-    readonly Uri? requests;
+    readonly Uri? address;
     HttpClient http;
 
-    public HttpsTransport(string address)
+    /// <summary>Null until the server's first answer.</summary>
+    bool? takesBundles;
+
+    public HttpsTransport(string server)
     {
-        if (Uri.TryCreate(address.TrimEnd('/') + "/requests", UriKind.Absolute, out var uri) && uri.Scheme == Uri.UriSchemeHttps) requests = uri;
-        else Log.Error($"'{address}' is no https address, and passwords travel there: the game goes on alone");
+        if (Uri.TryCreate(server.TrimEnd('/') + "/requests", UriKind.Absolute, out var uri) && uri.Scheme == Uri.UriSchemeHttps) address = uri;
+        else Log.Error($"'{server}' is no https address, and passwords travel there: the game goes on alone");
         http = CreateClient();
     }
 
@@ -38,18 +35,13 @@ public sealed class HttpsTransport : IBackendTransport
     {
         var handler = CreateHandler();
         handler.AllowAutoRedirect = false;          // a password would go to another address, too
-        if (requests is { IsLoopback: true })
+        if (address is { IsLoopback: true })
         {
             // A server on this machine has a self-signed certificate. That is safe, unless a proxy looks for the server elsewhere.
             handler.SslOptions = new SslClientAuthenticationOptions { RemoteCertificateValidationCallback = (_, _, _, _) => true };
             handler.UseProxy = false;
         }
-        return new(handler)
-        {
-            DefaultRequestVersion = version,
-            Timeout = TimeSpan.FromMinutes(1),
-            MaxResponseContentBufferSize = LargestAnswer,
-        };
+        return new(handler) { Timeout = TimeSpan.FromMinutes(1), MaxResponseContentBufferSize = LargestAnswer };
     }
 
     /// <summary>The old connection closes by itself, after its last request.</summary>
@@ -65,42 +57,71 @@ public sealed class HttpsTransport : IBackendTransport
     };
 
     public bool IsLocal => false;
-    public string? Server => requests?.Authority ?? "nowhere";
+    public string? Server => address?.Authority ?? "nowhere";
 
     public TimeSpan ClockOffset { get; private set; }
 
-    public Uri? Home => requests is null ? null : new(requests, ".");
+    public Uri? Home => address is null ? null : new(address, ".");
 
-    public async Task<string?> Ask(string? token, string request, DateTime now)
+    public bool TakesBundles => takesBundles == true;
+
+    public async Task<string?[]> Ask(string? token, string[] requests, DateTime now)
     {
-        if (requests is null) return null;
-        using var message = new HttpRequestMessage(HttpMethod.Post, requests)
-        {
-            Version = version,
-            Content = new StringContent(request, Encoding.UTF8, "application/json"),
-        };
+        if (address is null) return new string?[requests.Length];
+        bool isBundle = requests.Length > 1;
+        var (status, text) = await Send(token, Bundle.Join(requests), isBundle ? Bundle.MediaType : "application/json").ConfigureAwait(false);
+        // An older release runs there again, and has not read them: they go one by one.
+        if (isBundle && status is HttpStatusCode.BadRequest or HttpStatusCode.RequestEntityTooLarge)
+            (takesBundles, status) = (false, HttpStatusCode.TooManyRequests);
+
+        string[] lines = isBundle && status == HttpStatusCode.OK ? text.Split('\n') : [];
+        return lines.Length == requests.Length
+            ? Array.ConvertAll(lines, line => int.TryParse(line, out int failure) ? AnswerTo((HttpStatusCode)failure, "") : line)
+            : Array.ConvertAll(requests, _ => AnswerTo(status, text));
+    }
+
+    /// <summary>
+    /// Sends again what was under way as the connection closed: servers and proxies close idle ones whenever they like. It counts
+    /// once, as each request has an id.
+    /// </summary>
+    async Task<(HttpStatusCode Status, string Text)> Send(string? token, string text, string mediaType)
+    {
+        try { return await Post(token, text, mediaType).ConfigureAwait(false); }
+        catch (HttpRequestException error) when (error.InnerException is IOException) { return await Post(token, text, mediaType).ConfigureAwait(false); }
+    }
+
+    async Task<(HttpStatusCode Status, string Text)> Post(string? token, string text, string mediaType)
+    {
+        using var message = new HttpRequestMessage(HttpMethod.Post, address) { Content = new StringContent(text, Encoding.UTF8, mediaType) };
         if (token is not null) message.Headers.Authorization = new AuthenticationHeaderValue("Bearer", token);
-        using var timeout = new CancellationTokenSource(TimeSpan.FromSeconds(BackendClient.TimeoutSeconds + request.Length / slowestUpload));
-        using var answer = await http.SendAsync(message, timeout.Token).ConfigureAwait(false);
-        if (answer.StatusCode == HttpStatusCode.TooManyRequests) return Answer.Error("ERROR", IBackendTransport.Busy).ToString();
-        if (answer.StatusCode == HttpStatusCode.RequestEntityTooLarge) return Answer.Error("ERROR", "too-large").ToString();
-        if (answer.StatusCode != HttpStatusCode.OK) return null;
+        using var timeout = new CancellationTokenSource(TimeSpan.FromSeconds(BackendClient.TimeoutSeconds + text.Length / slowestUpload));
+        using var response = await http.SendAsync(message, timeout.Token).ConfigureAwait(false);
+        if (response.Headers.TryGetValues(Bundle.Header, out var types) && types.Any(Bundle.Is)) takesBundles ??= true;
         // Another year is wrong, and the game's times could leave the calendar.
-        if (answer.Headers.Date is { Year: > 2000 and < 2500 } date)
+        if (response.StatusCode == HttpStatusCode.OK && response.Headers.Date is { Year: > 2000 and < 2500 } date)
         {
             var ahead = date - GameContext.MachineClock();
             ClockOffset = ahead.Duration() > onTheWay ? ahead : default;
         }
-        return await answer.Content.ReadAsStringAsync().ConfigureAwait(false);
+        return (response.StatusCode, await response.Content.ReadAsStringAsync().ConfigureAwait(false));
     }
 
-    /// <summary>Gives up early, as the title waits for it.</summary>
+    /// <summary>Null if the request has failed.</summary>
+    static string? AnswerTo(HttpStatusCode status, string text) => status switch
+    {
+        HttpStatusCode.OK => text,
+        HttpStatusCode.TooManyRequests => Answer.Error("ERROR", IBackendTransport.Busy).ToString(),
+        HttpStatusCode.RequestEntityTooLarge => Answer.Error("ERROR", "too-large").ToString(),
+        _ => null,
+    };
+
+    /// <summary>Gives up early, as the title waits for it, but does not cancel the request: that would close the connection.</summary>
     public async Task<string?> GetConfiguration()
     {
         if (Home is null) return null;
-        using var timeout = new CancellationTokenSource(TimeSpan.FromSeconds(BackendClient.FirstTimeoutSeconds));
-        try { return await http.GetStringAsync(new Uri(Home, "rondivo-config/game-config"), timeout.Token).ConfigureAwait(false); }
-        catch (Exception error) when (error is HttpRequestException or OperationCanceledException) { return null; }
+        var answer = http.GetStringAsync(new Uri(Home, "rondivo-config/game-config"));
+        try { return await answer.WaitAsync(TimeSpan.FromSeconds(BackendClient.FirstTimeoutSeconds)).ConfigureAwait(false); }
+        catch (Exception error) when (error is HttpRequestException or OperationCanceledException or TimeoutException) { return null; }
     }
 
     public void Dispose() => http.Dispose();

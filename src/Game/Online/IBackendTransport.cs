@@ -30,8 +30,19 @@ public interface IBackendTransport : IDisposable
     /// <summary>Sends later requests over a new connection, as the old one may be lost.</summary>
     void Reconnect() { }
 
+    /// <summary>Whether it takes several requests at once. An older server gets one at a time.</summary>
+    bool TakesBundles => true;
+
     /// <param name="token">The player's session; null if signed out.</param>
+    /// <param name="requests">Handled in this order.</param>
     /// <param name="now">The game's clock, used by the local service.</param>
-    /// <returns>Null without an answer.</returns>
-    Task<string?> Ask(string? token, string request, DateTime now);
+    /// <returns>An answer for each; null without one.</returns>
+    Task<string?[]> Ask(string? token, string[] requests, DateTime now);
+}
+
+public static class BackendTransportExtensions
+{
+    /// <summary>Sends a single request.</summary>
+    public static async Task<string?> Ask(this IBackendTransport transport, string? token, string request, DateTime now) =>
+        (await transport.Ask(token, [request], now).ConfigureAwait(false))[0];
 }

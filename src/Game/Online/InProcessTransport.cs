@@ -37,14 +37,14 @@ public sealed class InProcessTransport(Func<Store> open, ContentFolder content, 
     public string? Server => null;
     public string? Mails { get; init; }
 
-    public Task<string?> Ask(string? token, string request, DateTime now) => Queue(() =>
+    public Task<string?[]> Ask(string? token, string[] requests, DateTime now) => Queue(() =>
     {
         if (service is null)
         {
             service = new(store = open(), rules, settings);
             service.PrepareLocal(now);
         }
-        return Request.Parse(request) is { } parsed ? service.Handle(token, parsed, now).ToString() : null;
+        return Array.ConvertAll(requests, text => Request.Parse(text) is { } request ? service.Handle(token, request, now).ToString() : null);
     });
 
     /// <summary>Runs requests in order, one at a time.</summary>

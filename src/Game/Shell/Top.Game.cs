@@ -76,7 +76,6 @@ public sealed partial class Top
         GameState.Set(saveData.gameState);
         lastSaved = saveData.lastSaved;
         onlineManager.FindAccount(saveData.gameState.online);
-        onlineManager.CheckAccount(saveData.gameState.online);
         onlineManager.UploadMissedAvatar();
         LoadedFilename = fileName;
     }

@@ -50,6 +50,7 @@ public sealed class ClientOfTheDayScreenTests : OnlineGame
         SignIn();
         Network.Next = NetworkFailure.Lost;
         Online.GetClientOfTheDayData(null);
+        stage.Run(.1f);
         Online.GetClientOfTheDayData(null);
         stage.Run(BackendClient.TimeoutSeconds + 1);
         Assert.NotNull(Online.clientOfTheDay);

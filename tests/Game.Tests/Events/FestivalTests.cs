@@ -129,7 +129,8 @@ public sealed class FestivalTests : TownGame
             {
                 stage.Run(.5f);
                 isShown |= stage.Shows(Text("#challengeCatsAndCoins"));
-                stage.ClickAt(216, 60);
+                if (stage.Shows(Text("#dismiss"))) Click("#dismiss");           // the date's own score was lost, too
+                else stage.ClickAt(216, 60);
             }
             Assert.IsNotType<DatingSceneRoot>(Top.sceneRoot);
             Assert.Equal(trouble is "nothing" or "an answer twice" or "midnight", isShown);

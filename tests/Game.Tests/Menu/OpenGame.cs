@@ -49,6 +49,7 @@ public abstract class OpenGame : IDisposable
         Assert.True(stage.RunUntil(() => stage.Shows(Text("#play"))));
         stage.Run(1);
         Click("#play");
+        Assert.True(stage.RunUntil(() => Scene != "Title", 20), "the title still loads");
         WaitForScene(3);
     }
 

@@ -36,6 +36,7 @@ public sealed class AccountTests : OnlineGame
         Assert.Equal(("me", true, "Ada"), (Account.id, Account.hasFullAccount, Account.username));
 
         Top.onlineManager.LogOutOfPasswordAccount();
+        WaitForAnswer();
         Assert.EndsWith("disconnect", transport.Kinds);  // also ends the session on the server
         Assert.Equal("False False", LogIn());       // only with the password
         transport["authenticate"] = """{"userId":"me","token":"t2","displayName":"Ada"}""";
@@ -62,7 +63,8 @@ public sealed class AccountTests : OnlineGame
         var network = new FlakyTransport(transport) { Latency = Network.Latency };
         stage = ZelvaGame.Open(storage, seed: 1, transport: network);
         stage.Strict = true;
-        network.Next = failure;
+        stage.Run(.1f);
+        network.Next = failure;         // of what comes after "connect"
         stage.Run(1);
     }
 
@@ -204,6 +206,7 @@ public sealed class AccountTests : OnlineGame
         LogIn();
         Top.SaveGame("save5");
         SaveHelper.UploadCloudSave(true);
+        WaitForAnswer();
         Assert.DoesNotContain("UPLOAD_CLOUD_SAVE", transport.Kinds);
         transport["changeUserDetails"] = "{}";
         Create();
@@ -211,6 +214,7 @@ public sealed class AccountTests : OnlineGame
         var played = now;
         now = now.AddMinutes(5);
         SaveHelper.UploadCloudSave(true);
+        WaitForAnswer();
         var copy = transport.Last("UPLOAD_CLOUD_SAVE");
         Assert.Equal(("save5", DateHelper.GetEpochTimestampFromDateTime(played)), (copy["filename"]!.Text, copy["timestamp"]!.AsInt64));
 

@@ -64,17 +64,20 @@ public sealed class BackendClientTests : OnlineGame
         Assert.InRange(transport.Reconnections, 3, 4);
     }
 
+    /// <summary>The second waits for the first one's answer, without using up its own time, and goes over a new connection.</summary>
     [Fact]
-    public void A_service_that_answers_others_is_slow_not_gone()
+    public void A_lost_answer_takes_no_later_question_with_it()
     {
         SignIn();
-        Network.Next = NetworkFailure.Late;
-        Online.SendGlobalHighscore(1, null);
-        stage.Run(BackendClient.TimeoutSeconds - 1);
-        Score();
-        transport.Asked.Clear();
-        stage.Run(2);
-        Assert.Empty(transport.Asked);          // no probe
+        var answers = new List<bool>();
+        Network.Next = NetworkFailure.Lost;
+        Online.SendGlobalHighscore(1, (success, _) => answers.Add(success));
+        stage.Run(1);
+        Online.SendGlobalHighscore(2, (success, _) => answers.Add(success));
+        stage.Run(BackendClient.TimeoutSeconds - 1.1f);
+        Assert.Empty(answers);
+        stage.Run(.5f);
+        Assert.Equal([false, true], answers);
     }
 
     [Fact]

@@ -1,16 +1,17 @@
 using System.Net;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
+using System.Text.Json.Nodes;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
-using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Zelva.Backend;
 
 namespace Zelva.Game.Tests;
 
 public sealed class HttpsTransportTests
 {
-    /// <summary>A server that does what the request says. Like older ones, it only knows HTTP/1.1.</summary>
+    /// <summary>A server that does what the request says.</summary>
     static async Task<WebApplication> Start()
     {
         using var key = ECDsa.Create();
@@ -18,11 +19,7 @@ public sealed class HttpsTransportTests
         using var certificate = localhost.CreateSelfSigned(new(new DateTime(2020, 1, 1)), new(new DateTime(2100, 1, 1)));
         var file = X509CertificateLoader.LoadPkcs12(certificate.Export(X509ContentType.Pkcs12), null);
         var builder = WebApplication.CreateSlimBuilder();
-        builder.WebHost.UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, 0, listen =>
-        {
-            listen.Protocols = HttpProtocols.Http1;
-            listen.UseHttps(file);
-        }));
+        builder.WebHost.UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, 0, listen => listen.UseHttps(file)));
         var app = builder.Build();
         app.MapPost("/elsewhere", () => "{}");
         app.MapPost("/requests", async (HttpRequest request, HttpResponse response) =>
@@ -51,24 +48,38 @@ public sealed class HttpsTransportTests
     }
 
     [Fact]
-    public async Task A_slow_upload_holds_up_no_other_request()
+    public async Task Requests_travel_together_in_their_order_and_with_their_own_ids()
     {
-        TaskCompletionSource arrived = new(), uploaded = new();
-        using var server = new OpenServer(GameContext.MachineClock)
-        {
-            OnUpload = () =>
-            {
-                arrived.SetResult();
-                return uploaded.Task;
-            },
-        };
+        using var server = new OpenServer(GameContext.MachineClock);
         using var transport = new HttpsTransport(server.Address);
-        Task<string?> Ask(string kind, string text = "") =>
-            transport.Ask(null, $$$"""{"kind":"{{{kind}}}","id":"","attributes":{"a":"{{{text}}}"}}""", default);
-        var slow = Ask("UPLOAD_CLOUD_SAVE", new('x', 100_000));
-        await arrived.Task;
-        Assert.Contains("signed-out", await Ask("connect"));
-        uploaded.SetResult();
-        Assert.Contains("signed-out", await slow);
+        static string Write(string kind, string id, JsonObject attributes) => new Request(kind, attributes, id).ToString();
+        string arrive = Write("authenticateDevice", "", new() { ["deviceId"] = new string('d', 32), ["displayName"] = "Anna" });
+        string? token = BackendAnswer.Parse(await transport.Ask(null, arrive, default))!.Data["token"]!.Text;
+        Assert.True(transport.TakesBundles);
+
+        // Only a better score gets a rank. The last one is sent again, and keeps its first answer.
+        static string Score(int score) => Write("GLOBAL_SCORE", $"{score}", new() { ["SCORE"] = score });
+        string?[] answers = await transport.Ask(token, [Score(200), "soup", Score(100), Score(300), Score(200)], default);
+        Assert.Equal([true, false, true], new[] { 0, 2, 3 }.Select(i => answers[i]!.Contains("newRank")));
+        Assert.Null(answers[1]);
+        Assert.Equal(answers[0], answers[4]);
+    }
+
+    /// <summary>A bundle that it rejects is sent again, one request after the other, and the next ones never travel together.</summary>
+    [Fact]
+    public async Task An_older_server_takes_one_request_at_a_time()
+    {
+        using var server = new OpenServer(GameContext.MachineClock) { IsOld = true };
+        using var transport = new HttpsTransport(server.Address);
+        const string connect = """{"kind":"connect"}""";
+        Assert.Contains("signed-out", await transport.Ask(null, connect, default));
+        Assert.False(transport.TakesBundles);
+
+        server.IsOld = false;
+        await transport.Ask(null, connect, default);
+        Assert.True(transport.TakesBundles);
+        server.IsOld = true;            // the operator went back to the last release
+        Assert.All(await transport.Ask(null, [connect, connect], default), answer => Assert.True(BackendAnswer.Parse(answer)!.IsBusy));
+        Assert.False(transport.TakesBundles);
     }
 }

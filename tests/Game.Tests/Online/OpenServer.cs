@@ -2,6 +2,7 @@ using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections.Features;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.DependencyInjection;
 using Zelva.Backend;
 using Zelva.Server;
@@ -27,8 +28,9 @@ sealed class OpenServer : IDisposable
             new GameCharacterRules(content), new() { ReadContent = content.ReadText }, new Clock(now));
         app.Use(async (context, next) =>
         {
-            if (context.Request.ContentLength > 10_000) await OnUpload();
-            if (!IsDown) await next(context);
+            if (IsOld) context.Response.OnStarting(() => Task.FromResult(context.Response.Headers.Remove(Bundle.Header)));
+            if (IsOld && Bundle.Is(context.Request.ContentType)) context.Response.StatusCode = StatusCodes.Status400BadRequest;
+            else if (!IsDown) await next(context);
             else context.Features.Get<IConnectionLifetimeFeature>()!.Abort();
         });
         app.StartAsync().Wait();
@@ -40,8 +42,8 @@ sealed class OpenServer : IDisposable
     /// <summary>Closes connections in the middle of their requests, like a server that is killed.</summary>
     public bool IsDown { get; set; }
 
-    /// <summary>Large requests wait for it.</summary>
-    public Func<Task> OnUpload { get; set; } = () => Task.CompletedTask;
+    /// <summary>Takes one request at a time, like older releases.</summary>
+    public bool IsOld { get; set; }
 
     public void BackUp(string name) => Administer(admin => admin.BackUp(Path.Combine(folder, name)));
     public void Restore(string name) => Administer(admin => admin.Restore(Path.Combine(folder, name)));

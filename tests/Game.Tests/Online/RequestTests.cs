@@ -379,6 +379,7 @@ public sealed class RequestTests : OnlineGame
         State.player.avatar.AddOccupationData();
         Online.UploadAvatar(true, true);
         Online.UploadCharacterForNextYayOrNayTheme(State.player.avatar, "happy", null);
+        WaitForAnswer();
         var sent = transport.Last("UPLOAD_AVATAR");
         string Members(DataTree json) => string.Join(" ", DataTree.ParseJson(json.Text)!.Members.Keys);
         // All that others get to see of an avatar: add a new field here if it is meant for them.
@@ -390,6 +391,7 @@ public sealed class RequestTests : OnlineGame
         var entry = transport.Last("UPLOAD_CHARACTER_FOR_NEXT_YON");
         Assert.Equal("firstName lastName genderNumber characterType appearances", Members(entry["character"]!));
         Online.UploadAvatar(false, false);
+        WaitForAnswer();
         Assert.Empty(transport.Last("UPLOAD_AVATAR").Members);
 
         string Couple() => Hear(said => Online.GetBestPartnerCharacter((success, client, partner) =>

@@ -27,12 +27,14 @@ sealed class ScriptedTransport : IBackendTransport
     public string Kinds => string.Join(" ", Asked.Select(asked => asked.Kind));
     public DataTree Last(string kind) => Asked.Last(asked => asked.Kind == kind).Attributes;
 
-    public Task<string?> Ask(string? token, string request, DateTime now)
+    public Task<string?[]> Ask(string? token, string[] requests, DateTime now) => Task.FromResult(Array.ConvertAll(requests, Answer));
+
+    string? Answer(string request)
     {
         var tree = DataTree.ParseJson(request)!;
         string kind = tree["kind"]!.Text;
         Asked.Add((kind, tree["attributes"]!));
-        return Task.FromResult(answers.GetValueOrDefault(kind, """{"data":{}}"""));
+        return answers.GetValueOrDefault(kind, """{"data":{}}""");
     }
 
     public int Reconnections { get; private set; }

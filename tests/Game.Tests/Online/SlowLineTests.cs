@@ -12,8 +12,13 @@ public sealed class SlowLineTests : TownGame
         /// <summary>Kind of the requests that this server fails on.</summary>
         public string? Broken { get; set; }
 
-        public Task<string?> Ask(string? token, string request, DateTime now) =>
-            Broken is not null && request.Contains($"\"{Broken}\"") ? Task.FromResult<string?>(null) : service.Ask(token, request, now);
+        public async Task<string?[]> Ask(string? token, string[] requests, DateTime now)
+        {
+            bool IsBroken(string request) => Broken is not null && request.Contains($"\"{Broken}\"");
+            var answers = new Queue<string?>(await service.Ask(token, [.. requests.Where(request => !IsBroken(request))], now));
+            return Array.ConvertAll(requests, request => IsBroken(request) ? null : answers.Dequeue());
+        }
+
         public void Dispose() => service.Dispose();
     }
 
@@ -168,11 +173,8 @@ public sealed class SlowLineTests : TownGame
             ("board", Menu.ViewRondivo, "MartaQuill"),
             ("love rank", Menu.ViewLoveRankLeaderboard, friend),
             ("prizes", () => Menu.onlineLeaderboardInfo.Populate(OnlineHighscoreTableType.Global), "1st"),
-            ("friends", () =>
-            {
-                Menu.onlineLeaderboardInfo.OKButtonClicked();
-                Menu.ViewFriends();
-            }, friend),
+            ("the board again", Menu.onlineLeaderboardInfo.OKButtonClicked, friend),
+            ("friends", Menu.ViewFriends, friend),
             ("requests", () => Click("#friendRequests"), Text("#yes")),
             ("friend", () => Menu.ViewFriendInDetail(Online.onlineFriendList[0]), Text("#findThemADate")),
             ("yesterday", () => Click("#yesterday"), Text("#today")),
@@ -188,6 +190,7 @@ public sealed class SlowLineTests : TownGame
         })
         {
             now = now.AddMinutes(6);            // expires cached answers
+            WaitForAnswer();                    // of a page that refreshes itself
             open();
             bool isOpen = stage.RunUntil(() =>
             {

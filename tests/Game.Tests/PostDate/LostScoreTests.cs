@@ -109,7 +109,7 @@ public sealed class LostScoreTests : TownGame
         string? owner = board == OnlineHighscoreTableType.Friends ? State.online.id : "";
         Online.GetHighscoreData(board, owner, 30, date, (_, rows, _) =>
             score = ToolBox.Find(rows ?? [], row => row.id == State.online.id)?.score);
-        WaitForAnswer();
+        WaitForAnswer(2);           // the score may still wait
         return score;
     }
 

@@ -18,7 +18,7 @@ public sealed class StaffOnlineTests : IDisposable
     {
         public bool IsLocal => false;
         public string Server => "play.example.org";
-        public Task<string?> Ask(string? token, string request, DateTime now) => service.Ask(token, request, now);
+        public Task<string?[]> Ask(string? token, string[] requests, DateTime now) => service.Ask(token, requests, now);
         public void Dispose() => service.Dispose();
     }
 
