@@ -14,7 +14,7 @@ public sealed record Limits
     public int LargestRequest { get; init; } = 64 << 10;                // all others, also together
 
     // One address, maybe a whole school's
-    public int ConnectionsPerAddress { get; init; } = 500;              // and as many open requests
+    public int ConnectionsPerAddress { get; init; } = 500;
     public int SecondsOfSilence { get; init; } = 10;                    // until a connection without a request is closed
     public int SavesAtOncePerAddress { get; init; } = 4; 
     public int RequestsPerSecond { get; init; } = 200;                  // on average: 6,000 may come at once, such as those of a school

@@ -28,9 +28,7 @@ sealed class AddressRateLimiter(ServerSettings settings)
 
     readonly Limits limits = settings.Limits;
     readonly IPNetwork[] proxies = [.. settings.ProxyNetworks];
-    readonly ConcurrencyLimit
-        connections = new(settings.Limits.Connections, settings.Limits.ConnectionsPerAddress),
-        openRequests = new(settings.Limits.Connections, settings.Limits.ConnectionsPerAddress);
+    readonly ConcurrencyLimit connections = new(settings.Limits.Connections, settings.Limits.ConnectionsPerAddress);
     readonly TokenBuckets
         requests = new(settings.Limits.RequestsPerSecond, settings.Limits.RequestsPerSecond * BurstSeconds),
         signInRate = new(settings.Limits.SignInsPerMinute / 60.0, settings.Limits.SignInsPerMinute * BurstMinutes);
@@ -71,16 +69,14 @@ sealed class AddressRateLimiter(ServerSettings settings)
         finally { connections.Release(origin); }
     };
 
-    /// <summary>
-    /// Rate-limits requests. Large ones count as several. An address may have as many open as connections, whether they come over
-    /// one or through a proxy.
-    /// </summary>
+    /// <summary>Rate-limits requests. Large ones count as several, and forwarded ones also as connections.</summary>
     public async Task LimitRequests(HttpContext context, RequestDelegate next)
     {
-        context.Features.Get<ConnectionState>()?.HasSentRequest = true;
+        var connection = context.Features.Get<ConnectionState>();
+        connection?.HasSentRequest = true;
         string origin = OriginOf(context);
         long length = context.Request.ContentLength ?? 0;
-        bool isAllowed = openRequests.TryAcquire(origin);
+        bool isForwarded = connection is null, isAllowed = !isForwarded || connections.TryAcquire(origin);
         try
         {
             using var save = length > limits.LargestRequest ? saves.AttemptAcquire(origin) : null;
@@ -88,7 +84,7 @@ sealed class AddressRateLimiter(ServerSettings settings)
             if (isWithinLimits) await next(context);
             else context.Response.StatusCode = StatusCodes.Status429TooManyRequests;
         }
-        finally { if (isAllowed) openRequests.Release(origin); }
+        finally { if (isForwarded && isAllowed) connections.Release(origin); }
     }
 
     /// <summary>Counts a further request of a bundle.</summary>

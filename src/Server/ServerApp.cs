@@ -28,12 +28,9 @@ public static class ServerApp
             kestrel.AddServerHeader = false;
             // Up to this size, rejected bodies are drained so that the client gets the response. Beyond it, the connection is closed.
             kestrel.Limits.MaxRequestBodySize = 4 * settings.Limits.LargestSave;
-            // A page's requests share a connection, side by side. An upload leaves half of its window to the others.
-            var http2 = kestrel.Limits.Http2;
-            (http2.MaxStreamsPerConnection, http2.InitialStreamWindowSize, http2.InitialConnectionWindowSize) = (10, 64 << 10, 128 << 10);
             kestrel.ListenAnyIP(settings.Port, listen =>
             {
-                listen.Protocols = HttpProtocols.Http1AndHttp2;
+                listen.Protocols = HttpProtocols.Http1;             // one request at a time for each connection
                 listen.Use(rateLimiter.LimitConnections);
                 listen.UseHttps(new TlsHandshakeCallbackOptions { OnConnection = _ => new(certificates.GetOptions()) });
             });
@@ -45,7 +42,6 @@ public static class ServerApp
                 console.TimestampFormat = "yyyy-MM-dd HH:mm:ss ";
             })
             .AddFilter("Microsoft.AspNetCore", LogLevel.Error)
-            .AddFilter("Microsoft.AspNetCore.Server.Kestrel.Http2", LogLevel.None)          // a flood of frames would fill the log
             .AddFilter("Microsoft.Extensions.Hosting", LogLevel.Critical);          // Program logs startup errors
 
         builder.Services.AddSingleton(settings).AddSingleton<DatabaseLock>().AddSingleton<FaultLog>().AddSingleton<Certificates>()

@@ -285,53 +285,6 @@ public sealed class LimitsTests : IDisposable
         }
     }
 
-    /// <summary>With HTTP/2, one connection carries many requests.</summary>
-    [Fact]
-    public async Task An_address_has_as_many_open_requests_as_connections()
-    {
-        await Open(new() { ConnectionsPerAddress = 3 }, proxies: 0);
-        CancellationTokenSource[] ends = [.. Enumerable.Range(0, 5).Select(_ => new CancellationTokenSource())];
-        var uploads = ends.ToDictionary(end => Send(new SlowContent(), end.Token));
-        for (int refused = 0; refused < 2; refused++)
-        {
-            var next = await Task.WhenAny(uploads.Keys);
-            Assert.Equal(HttpStatusCode.TooManyRequests, (await next).StatusCode);
-            uploads.Remove(next);
-        }
-
-        // One that is given up makes room, and the others go on.
-        var (upload, ended) = uploads.First();
-        uploads.Remove(upload);
-        ended.Cancel();
-        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => upload);
-        HttpStatusCode status;
-        do status = (await Send(new ByteArrayContent([]), default)).StatusCode;
-        while (status == HttpStatusCode.TooManyRequests);           // until the server has noticed
-        Assert.Equal(HttpStatusCode.BadRequest, status);
-        Assert.DoesNotContain(uploads.Keys, other => other.IsCompleted);
-        foreach (var end in ends) end.Cancel();
-
-        Task<HttpResponseMessage> Send(HttpContent content, CancellationToken over) =>
-            http.SendAsync(new(HttpMethod.Post, $"https://localhost:{port}/requests") { Version = HttpVersion.Version20, Content = content }, over);
-    }
-
-    /// <summary>Upload that takes minutes. The server cuts off senders who fall silent, so it drips.</summary>
-    sealed class SlowContent : HttpContent
-    {
-        protected override async Task SerializeToStreamAsync(Stream stream, TransportContext? context, CancellationToken over)
-        {
-            for (; ; await Task.Delay(100, over))
-            {
-                await stream.WriteAsync(new byte[50], over);
-                await stream.FlushAsync(over);
-            }
-        }
-
-        protected override Task SerializeToStreamAsync(Stream stream, TransportContext? context) =>
-            SerializeToStreamAsync(stream, context, default);
-        protected override bool TryComputeLength(out long length) => (length = 60_000) > 0;
-    }
-
     /// <summary>Slow or missing mailboxes must not delay mail to others.</summary>
     [Fact]
     public async Task A_letter_waits_for_nobody_elses()
