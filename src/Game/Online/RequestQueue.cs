@@ -66,7 +66,14 @@ sealed class RequestQueue(IBackendTransport transport, Action<ServiceRequest, Ba
 
         if (current == work) current = null;
         if (work.Result.Any(answer => answer is { IsBusy: false })) LastAnswer = Stage.Time.RealNow;
-        for (int i = 0; i < bundle.Length; i++) received(bundle[i], work.Result[i]);
+        foreach (var (request, answer) in bundle.Zip(work.Result)) Run(Pass(request, answer));
+    }
+
+    /// <summary>A routine for each answer, as an exception in a callback ends it and would lose the others' answers.</summary>
+    IEnumerator<Wait?> Pass(ServiceRequest request, BackendAnswer? answer)
+    {
+        received(request, answer);
+        yield break;
     }
 
     Task<BackendAnswer?[]> Send(ServiceRequest[] bundle)

@@ -81,6 +81,18 @@ public sealed class BackendClientTests : OnlineGame
     }
 
     [Fact]
+    public void An_exception_in_one_callback_loses_no_other_answer()
+    {
+        SignIn();
+        stage.Strict = false;
+        bool isAnswered = false;
+        Online.SendGlobalHighscore(1, (_, _) => throw new InvalidOperationException());
+        Online.SendGlobalHighscore(2, (_, _) => isAnswered = true);
+        WaitForAnswer();
+        Assert.True(isAnswered);
+    }
+
+    [Fact]
     public void A_busy_service_is_asked_again_without_a_word_to_the_player()
     {
         SignIn();
