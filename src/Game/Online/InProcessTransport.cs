@@ -44,8 +44,19 @@ public sealed class InProcessTransport(Func<Store> open, ContentFolder content, 
             service = new(store = open(), rules, settings);
             service.PrepareLocal(now);
         }
-        return Array.ConvertAll(requests, text => Request.Parse(text) is { } request ? service.Handle(token, request, now).ToString() : null);
+        return Array.ConvertAll(requests, request => Handle(service, token, request, now));
     });
+
+    /// <summary>One that fails, as a write on a full disk, changes nothing for the others.</summary>
+    static string? Handle(Service service, string? token, string text, DateTime now)
+    {
+        try { return Request.Parse(text) is { } request ? service.Handle(token, request, now).ToString() : null; }
+        catch (Exception error)
+        {
+            Log.Warning($"the local service has failed: {error}");
+            return null;
+        }
+    }
 
     /// <summary>Runs requests in order, one at a time.</summary>
     Task<T> Queue<T>(Func<T> work)
