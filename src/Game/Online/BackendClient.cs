@@ -23,6 +23,9 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
     /// <summary>From when a failure is followed by a probe at once, in the stage's real time.</summary>
     double nextQuickProbe;
 
+    /// <summary>Until when a lost service may answer, before all that wait for it fail, in the stage's real time.</summary>
+    double lastChance;
+
     public bool IsAvailable => reach == ServiceState.Online;
 
     /// <summary>Whether the player sees the loading screen. What is sent then is given up after the ordinary timeout, even by a busy service.</summary>
@@ -146,14 +149,20 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
     }
 
     /// <summary>
-    /// Without a timeout, the request stays open; only the service counts as offline. Until the service is found, all timeouts are
-    /// short, and nobody waits behind its first probe.
+    /// Without a timeout, the request stays open; only the service counts as offline. While the service is unknown or lost, all
+    /// timeouts are short, and others do not wait in the queue for longer.
     /// </summary>
     IEnumerator<Wait?> TimeOut(ServiceRequest request, float? seconds)
     {
-        bool isUnknown = reach == ServiceState.Unknown;
-        yield return Wait.Until(() => request.IsOver || request.IsSent || isUnknown && reach == ServiceState.Offline);
-        if (!request.IsSent) request.Answer(BackendAnswer.Failed("unavailable"));
+        bool IsHopeless() => seconds is not null && reach == ServiceState.Offline && Stage.Time.RealNow >= lastChance;
+        yield return Wait.Until(() => request.IsOver || request.IsSent || IsHopeless());
+        if (request.IsOver) yield break;
+        if (!request.IsSent)
+        {
+            queue.Remove(request);
+            request.Answer(BackendAnswer.Failed("unavailable"));
+            yield break;
+        }
 
         bool wasOnline = reach == ServiceState.Online;
         float Timeout() => wasOnline || reach == ServiceState.Online ? seconds ?? FirstTimeoutSeconds : FirstTimeoutSeconds;
@@ -175,6 +184,7 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
         reach = ServiceState.Offline;
         if (!wasThere) return;
         queue.Reconnect();
+        lastChance = Stage.Time.RealNow + FirstTimeoutSeconds;
         if (Stage.Time.RealNow < nextQuickProbe) return;
         nextQuickProbe = Stage.Time.RealNow + SecondsBetweenProbes;
         Connect();

@@ -1,9 +1,9 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// The game's interface to the service. Each operation calls back once, on the game's thread, within ten seconds and possibly
-/// before it returns. A screen that may have closed by then should check <see cref="Component.IsAlive"/>. Each helper class handles
-/// one family of requests.
+/// The game's interface to the service. Each operation calls back once, on the game's thread and possibly before it returns. Without
+/// an answer it fails ten seconds after it was sent. A screen that may have closed by then should check <see
+/// cref="Component.IsAlive"/>. Each helper class handles one family of requests.
 /// </summary>
 public sealed class BackendManager : ICloudSaves
 {

@@ -10,7 +10,7 @@ sealed class RequestQueue(IBackendTransport transport, Action<ServiceRequest, Ba
     /// <summary>In characters, which have up to three bytes. The service takes 64 KB.</summary>
     const int longestBundle = 20_000;
 
-    readonly Queue<ServiceRequest> waiting = [];
+    readonly List<ServiceRequest> waiting = [];
     readonly HashSet<Task> onTheWay = [];
 
     /// <summary>The exchange for which others wait.</summary>
@@ -19,7 +19,10 @@ sealed class RequestQueue(IBackendTransport transport, Action<ServiceRequest, Ba
     /// <summary>When the last answer came, in the stage's real time.</summary>
     public double LastAnswer { get; private set; } = -1;
 
-    public void Add(ServiceRequest request) => waiting.Enqueue(request);
+    public void Add(ServiceRequest request) => waiting.Add(request);
+
+    /// <summary>Takes back a request that still waits.</summary>
+    public void Remove(ServiceRequest request) => waiting.Remove(request);
 
     /// <summary>Sends what waits over a new connection, as the old one may be lost. Its late answers still count.</summary>
     public void Reconnect()
@@ -43,16 +46,17 @@ sealed class RequestQueue(IBackendTransport transport, Action<ServiceRequest, Ba
 
     ServiceRequest[] NextBundle()
     {
-        var first = waiting.Dequeue();
-        List<ServiceRequest> bundle = [first];
-        int length = first.Text.Length;
-        while (transport.TakesBundles && waiting.TryPeek(out var next) && next.CanTravelWith(first))
+        var first = waiting[0];
+        int count = 1, length = first.Text.Length;
+        while (transport.TakesBundles && count < waiting.Count && waiting[count].CanTravelWith(first))
         {
-            length += next.Text.Length;
+            length += waiting[count].Text.Length;
             if (length > longestBundle) break;
-            bundle.Add(waiting.Dequeue());
+            count++;
         }
-        return [.. bundle];
+        ServiceRequest[] bundle = [.. waiting.Take(count)];
+        waiting.RemoveRange(0, count);
+        return bundle;
     }
 
     IEnumerator<Wait?> Exchange(ServiceRequest[] bundle)

@@ -80,6 +80,22 @@ public sealed class BackendClientTests : OnlineGame
         Assert.Equal([false, true], answers);
     }
 
+    /// <summary>A cloud save travels alone, and takes long to be given up.</summary>
+    [Fact]
+    public void On_a_dead_line_no_question_waits_behind_a_cloud_save()
+    {
+        SignIn();
+        Online.Session.SetFullAccount("Ada");
+        Network.State = FlakyTransport.ServiceState.Slow;
+        Online.SendGlobalHighscore(1, null);
+        stage.Run(1);
+        bool isAnswered = false;
+        Online.DownloadCloudSave(null);
+        Online.SendGlobalHighscore(2, (_, _) => isAnswered = true);
+        stage.Run(BackendClient.TimeoutSeconds + BackendClient.FirstTimeoutSeconds);
+        Assert.True(isAnswered);
+    }
+
     [Fact]
     public void An_exception_in_one_callback_loses_no_other_answer()
     {
