@@ -13,6 +13,9 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
 
     enum ServiceState { Unknown, Online, Offline }
 
+    /// <summary>Random, or all games of a school would return at once. The same for all requests, so that they keep their order.</summary>
+    readonly float pauseFactor = .5f + Random.Shared.NextSingle();
+
     readonly List<ServiceRequest> open = [];
     RequestQueue queue = null!;
     ServiceState reach = transport.IsLocal ? ServiceState.Online : ServiceState.Unknown;
@@ -140,7 +143,7 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
 
     IEnumerator<Wait?> Repeat(ServiceRequest request)
     {
-        float pause = request.Pause * (.5f + Random.Shared.NextSingle());            // random, or all games of a school would return at once
+        float pause = request.Pause * pauseFactor;
         request.Busy += pause;
         request.Pause = Math.Min(request.Pause * 2, longestPause);
         if (reach == ServiceState.Online && !request.IsUrgent) request.SentAt = double.PositiveInfinity;

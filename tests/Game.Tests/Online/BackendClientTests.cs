@@ -129,6 +129,20 @@ public sealed class BackendClientTests : OnlineGame
     }
 
     [Fact]
+    public void What_a_busy_service_has_refused_returns_in_its_order()
+    {
+        SignIn();
+        transport.Refuse("GLOBAL_SCORE", $$"""{"ERROR":"{{IBackendTransport.Busy}}"}""");
+        int[] scores = [.. Enumerable.Range(1, 8)];
+        foreach (int score in scores) Online.SendGlobalHighscore(score, null);
+        WaitForAnswer();
+        transport.Asked.Clear();
+        transport["GLOBAL_SCORE"] = "{}";
+        stage.Run(2);
+        Assert.Equal(scores, transport.Asked.Select(asked => asked.Attributes["SCORE"]!.AsInt ?? 0));
+    }
+
+    [Fact]
     public void A_busy_service_does_not_hold_the_player_behind_the_loading_screen()
     {
         SignIn();
