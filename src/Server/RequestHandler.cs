@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Diagnostics;
 using System.Text;
 using Zelva.Backend;
 
@@ -20,6 +21,9 @@ sealed class RequestHandler(
 
     /// <summary>Length of a bundle's answers from which the rest of it has to come again. A game takes 2 MB, and one answer may have half of it.</summary>
     const int LongestAnswers = 500_000;
+
+    /// <summary>The same for the time, as a game gives up after ten seconds, and would lose all answers.</summary>
+    static readonly TimeSpan longestWork = TimeSpan.FromSeconds(4);
 
     readonly Limits limits = settings.Limits;
 
@@ -54,10 +58,12 @@ sealed class RequestHandler(
     {
         var replies = new List<Reply>();
         int length = 0;
+        long begun = Stopwatch.GetTimestamp();
         foreach (var request in requests)
         {
             bool isFirst = replies.Count == 0;          // it has counted when the bundle arrived
-            bool isAllowed = isFirst || length < LongestAnswers && !stopping.IsCancellationRequested && rateLimiter.AllowAnother(context);
+            bool isOver = length >= LongestAnswers || Stopwatch.GetElapsedTime(begun) >= longestWork || stopping.IsCancellationRequested;
+            bool isAllowed = isFirst || !isOver && rateLimiter.AllowAnother(context);
             var reply = isAllowed ? await Handle(context, request) : new(StatusCodes.Status429TooManyRequests);
             replies.Add(reply);
             length += reply.Answer?.Length ?? 0;
