@@ -140,11 +140,12 @@ sealed class SlowLineTest : IDisposable
 
     IEnumerable<double> OpenPages()
     {
+        bool isFestival = Online.FestivalStatus == OnlineFestivalStatus.InProgress;
         foreach (var (open, shown) in new (Action, string)[]
         {
             (Menu.ViewFriends, friend),
             (Menu.ViewClientOfTheDay, Text("#play")),
-            (Menu.ViewFestival, Text("#notEntered")),
+            (Menu.ViewFestival, Text(isFestival ? "#notEntered" : "#festivalLoadError")),
             (Menu.ViewYayOrNay, Text("#yonNoCandidateEntry")),
             (Menu.ViewRondivo, name),
         })
