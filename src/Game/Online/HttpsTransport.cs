@@ -119,9 +119,14 @@ public sealed class HttpsTransport : IBackendTransport
     public async Task<string?> GetConfiguration()
     {
         if (Home is null) return null;
-        var answer = http.GetStringAsync(new Uri(Home, "rondivo-config/game-config"));
-        try { return await answer.WaitAsync(TimeSpan.FromSeconds(BackendClient.FirstTimeoutSeconds)).ConfigureAwait(false); }
-        catch (Exception error) when (error is HttpRequestException or OperationCanceledException or TimeoutException) { return null; }
+        try { return await Get().WaitAsync(TimeSpan.FromSeconds(BackendClient.FirstTimeoutSeconds)).ConfigureAwait(false); }
+        catch (TimeoutException) { return null; }
+
+        async Task<string?> Get()
+        {
+            try { return await http.GetStringAsync(new Uri(Home, "rondivo-config/game-config")).ConfigureAwait(false); }
+            catch (Exception error) when (error is HttpRequestException or OperationCanceledException) { return null; }
+        }
     }
 
     public void Dispose() => http.Dispose();
