@@ -26,7 +26,7 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
     /// <summary>From when a failure is followed by a probe at once, in the stage's real time.</summary>
     double nextQuickProbe;
 
-    /// <summary>Until when a lost service may answer, before all that wait for it fail, in the stage's real time.</summary>
+    /// <summary>When the requests in the queue fail if the service is still lost, in the stage's real time.</summary>
     double lastChance;
 
     public bool IsAvailable => reach == ServiceState.Online;
@@ -153,7 +153,7 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
 
     /// <summary>
     /// Without a timeout, the request stays open; only the service counts as offline. While the service is unknown or lost, all
-    /// timeouts are short, and others do not wait in the queue for longer.
+    /// timeouts are short, and so is the wait in the queue.
     /// </summary>
     IEnumerator<Wait?> TimeOut(ServiceRequest request, float? seconds)
     {
