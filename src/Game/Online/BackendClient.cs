@@ -157,6 +157,9 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
     /// </summary>
     IEnumerator<Wait?> TimeOut(ServiceRequest request, float? seconds)
     {
+        // A request that has waited behind a lost answer gets its full time, as a new connection is slow. At the loading screen it
+        // does not: the player has waited long enough.
+        bool wasOnline = reach == ServiceState.Online && !request.IsUrgent;
         bool IsHopeless() => seconds is not null && reach == ServiceState.Offline && Stage.Time.RealNow >= lastChance;
         yield return Wait.Until(() => request.IsOver || request.IsSent || IsHopeless());
         if (request.IsOver) yield break;
@@ -167,7 +170,7 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
             yield break;
         }
 
-        bool wasOnline = reach == ServiceState.Online;
+        wasOnline |= reach == ServiceState.Online;
         float Timeout() => wasOnline || reach == ServiceState.Online ? seconds ?? FirstTimeoutSeconds : FirstTimeoutSeconds;
         yield return Wait.Until(() => request.IsOver || Stage.Time.RealNow >= request.SentAt + Timeout());
         if (request.IsOver) yield break;

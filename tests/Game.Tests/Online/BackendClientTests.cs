@@ -65,10 +65,11 @@ public sealed class BackendClientTests : OnlineGame
     }
 
     /// <summary>The second waits for the first one's answer, without using up its own time, and goes over a new connection.</summary>
-    [Fact]
-    public void A_lost_answer_takes_no_later_question_with_it()
+    [Theory, InlineData(0), InlineData(6)]
+    public void A_lost_answer_takes_no_later_question_with_it(float latency)
     {
         SignIn();
+        Network.Latency = latency;
         var answers = new List<bool>();
         Network.Next = NetworkFailure.Lost;
         Online.SendGlobalHighscore(1, (success, _) => answers.Add(success));
@@ -76,7 +77,7 @@ public sealed class BackendClientTests : OnlineGame
         Online.SendGlobalHighscore(2, (success, _) => answers.Add(success));
         stage.Run(BackendClient.TimeoutSeconds - 1.1f);
         Assert.Empty(answers);
-        stage.Run(.5f);
+        stage.Run(.5f + latency);
         Assert.Equal([false, true], answers);
     }
 
