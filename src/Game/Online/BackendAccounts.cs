@@ -8,8 +8,8 @@ sealed class BackendAccounts(BackendRequests requests)
 {
     Action? authenticated;
 
-    /// <summary>Name of a sign-up that may have worked, with its answer lost.</summary>
-    string? triedName;
+    /// <summary>A sign-up that may have worked, with its answer lost. If it was new, its account is not the device's.</summary>
+    (string Name, bool IsNew) tried;
 
     /// <summary>
     /// Whether the server does not know the game's account, which is newer than a restored backup. The link is kept until the player
@@ -67,6 +67,11 @@ sealed class BackendAccounts(BackendRequests requests)
             ? $"{avatar.firstName}{avatar.lastName?.FirstOrDefault()}{avatar.birthdayDay}{avatar.birthdayMonth}".Replace("\0", "") : "";
         requests.Client.Send("authenticateDevice", new() { ["deviceId"] = Session.DeviceId, ["displayName"] = name }, answer =>
         {
+            if (Account.hasFullAccount)         // the player has registered meanwhile
+            {
+                callback?.Invoke(Session.IsSignedIn, false);
+                return;
+            }
             if (ReadSignIn(answer) is not { } id)
             {
                 DebugUtils.Log("Error when registering player from device");
@@ -149,11 +154,12 @@ sealed class BackendAccounts(BackendRequests requests)
             }
             DebugUtils.Log(isNew ? "Error registering user... \n " : "Error changing user details... \n ", answer.ErrorText);
             // An earlier try may have created it, with its answer lost. Then the password is the right one.
-            bool isOwn = answer.Error("ERROR") == "full-account" || answer.Error("USERNAME") == "TAKEN" && username == triedName;
-            if (answer.Errors?["USERNAME"] is null) triedName = username;
+            bool isOwn = answer.Error("ERROR") == "full-account" || answer.Error("USERNAME") == "TAKEN" && username == tried.Name;
+            bool wasNew = isNew || username == tried.Name && tried.IsNew;
+            if (answer.Errors?["USERNAME"] is null) tried = (username, wasNew);
             if (isOwn) LogPlayerInWithUsernameAndPassword(username, password, (success, _) =>
             {
-                if (success && Session.UserId is { } own && (isNew || own == Account.id)) TakeName(own);
+                if (success && Session.UserId is { } own && (wasNew || own == Account.id)) TakeName(own);
                 else callback?.Invoke(GetCreateAccountError(answer), "");
             });
             else callback?.Invoke(GetCreateAccountError(answer), "");

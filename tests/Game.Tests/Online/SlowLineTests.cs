@@ -45,6 +45,29 @@ public sealed class SlowLineTests : TownGame
         Top.SaveGame("GameA");
     }
 
+    /// <summary>A page signs the device in just as the player registers, so both make an account.</summary>
+    [Theory, InlineData(NetworkFailure.None), InlineData(NetworkFailure.Lost)]
+    public void Who_registers_gets_that_account_even_if_the_answer_is_lost(NetworkFailure failure)
+    {
+        Network.Latency = 0;
+        stage.RunUntil(() => Online.IsOnline, 5);
+        var outcomes = new List<OnlineCreateAccountResult>();
+        Network.Next = failure;
+        for (int tries = failure == NetworkFailure.None ? 1 : 2; tries > 0; tries--)
+        {
+            Online.CreateFullAccount("MartaQuill", "marta@example.org", "longenough", (result, _) => outcomes.Add(result));
+            Online.LogPlayerIn(null);
+            stage.Run(BackendClient.TimeoutSeconds + 2);
+            Online.LogPlayerIn(null);
+            WaitForAnswer();
+        }
+        Assert.Equal(OnlineCreateAccountResult.Success, outcomes[^1]);
+        string? named = null;
+        Online.FindPlayerByName("MartaQuill", (_, id, _) => named = id);
+        WaitForAnswer();
+        Assert.Equal((named, named), (State.online.id, Online.UserId));
+    }
+
     [Fact]
     public void A_server_that_is_found_after_the_menu_has_opened_fills_it()
     {
