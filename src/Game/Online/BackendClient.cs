@@ -136,8 +136,16 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
             Run(Repeat(request));
             return;
         }
-        if (answer is not null && !isBusy) reach = ServiceState.Online;
-        else if (!request.IsOver) MarkOffline(request);
+        if (answer is null || isBusy)
+        {
+            if (!request.IsOver) MarkOffline(request);
+        }
+        else if (reach != ServiceState.Online)
+        {
+            reach = ServiceState.Online;
+            // Only a probe confirms the stored session, and the last one was lost.
+            if (!session.IsSignedIn && request != probe && probe is { IsOver: true }) Connect();
+        }
         request.Answer(answer ?? BackendAnswer.Failed("unavailable"));
     }
 

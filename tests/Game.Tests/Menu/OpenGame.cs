@@ -32,7 +32,7 @@ public abstract class OpenGame : IDisposable
     /// <summary>The connection to that service.</summary>
     protected FlakyTransport Network { get; private set; } = null!;
 
-    Stage Open()
+    protected Stage Open()
     {
         if (Others is { } others) Network = new(others) { Latency = Network?.Latency ?? ordinaryLatency };
         var opened = ZelvaGame.Open(storage, seed: 1, transport: Network, clock: () => now);

@@ -86,6 +86,21 @@ public sealed class SlowLineTests : TownGame
     }
 
     [Fact]
+    public void A_server_that_is_found_by_another_answer_than_its_first_one_knows_the_player()
+    {
+        Begin();
+        stage.Dispose();
+        server!.Broken = "connect";
+        Network.Latency = .5f;
+        stage = Open();
+        Online.UpdatePlayerLevel(25, null);
+        stage.Run(.2f);
+        server.Broken = null;
+        stage.Run(2);
+        Assert.True(Online is { IsOnline: true, IsLoggedIn: true });
+    }
+
+    [Fact]
     public void A_page_whose_answer_was_lost_fills_when_the_line_is_back()
     {
         Begin();
