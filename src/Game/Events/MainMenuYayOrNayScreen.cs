@@ -11,7 +11,8 @@ public sealed partial class MainMenuYayOrNayScreen : MainMenuScreenBase
     OnlineYayOrNayBasicInfo? basicInfo;
     Character? currentThemeCharacter, tempCharacter;
     string currentThemeCharacterExpression = startingFace;
-    bool isError, isAsking, checkedForCurrentThemeCharacter;
+    readonly AutomaticRetry retry = new();
+    bool isError, isAsking, checkedForCurrentThemeCharacter, isAnswerLost;
     double nextSecond;
 
     static Top Top => Top.Instance;
@@ -113,10 +114,20 @@ public sealed partial class MainMenuYayOrNayScreen : MainMenuScreenBase
         isLookingForEntry |= !checkedForCurrentThemeCharacter;
         ShowOwnEntry();
         nextSecond = 0;
-        if (checkedForCurrentThemeCharacter) return;
-        checkedForCurrentThemeCharacter = true;
+        if (!checkedForCurrentThemeCharacter) FindOwnEntry();
+    }
+
+    void FindOwnEntry()
+    {
+        (checkedForCurrentThemeCharacter, isAnswerLost) = (true, false);
         Online.GetCharacterForYayOrNayTheme(false, (ok, character, expression) =>
         {
+            isAnswerLost = !ok && !Online.IsOnline;
+            if (isAnswerLost)
+            {
+                retry.Begin();
+                return;
+            }
             isLookingForEntry = false;
             if (ok) (currentThemeCharacter, currentThemeCharacterExpression) = (character, expression ?? startingFace);
             if (IsAlive && voteRT.IsActive) ShowOwnEntry();
@@ -146,6 +157,7 @@ public sealed partial class MainMenuYayOrNayScreen : MainMenuScreenBase
     /// <summary>Updates the countdowns to the theme's end and to the next vote.</summary>
     protected override void Update()
     {
+        if (isAnswerLost && retry.IsDue()) FindOwnEntry();
         if (!voteRT.IsActive || Stage.Time.RealNow < nextSecond || basicInfo is not { } info) return;
         nextSecond = Stage.Time.RealNow + 1;
         voteThemeCountdownText.Text = "<icon=clock> " + DateHelper.GetTimeRemainingString(info.currentThemeEndDate - Now);

@@ -32,7 +32,7 @@ public abstract class OpenGame : IDisposable
     /// <summary>The connection to that service.</summary>
     protected FlakyTransport Network { get; private set; } = null!;
 
-    protected Stage Open()
+    Stage Open()
     {
         if (Others is { } others) Network = new(others) { Latency = Network?.Latency ?? ordinaryLatency };
         var opened = ZelvaGame.Open(storage, seed: 1, transport: Network, clock: () => now);
@@ -41,11 +41,16 @@ public abstract class OpenGame : IDisposable
         return opened;
     }
 
-    /// <summary>Restarts the game, and continues with the same save.</summary>
-    protected void PlayAgain()
+    protected void OpenAgain()
     {
         stage.Dispose();
         stage = Open();
+    }
+
+    /// <summary>Restarts the game, and continues with the same save.</summary>
+    protected void PlayAgain()
+    {
+        OpenAgain();
         Assert.True(stage.RunUntil(() => stage.Shows(Text("#play"))));
         stage.Run(1);
         Click("#play");

@@ -89,10 +89,9 @@ public sealed class SlowLineTests : TownGame
     public void A_server_that_is_found_by_another_answer_than_its_first_one_knows_the_player()
     {
         Begin();
-        stage.Dispose();
         server!.Broken = "connect";
         Network.Latency = .5f;
-        stage = Open();
+        OpenAgain();
         Online.UpdatePlayerLevel(25, null);
         stage.Run(.2f);
         server.Broken = null;
@@ -118,6 +117,20 @@ public sealed class SlowLineTests : TownGame
             Network.State = FlakyTransport.ServiceState.Fine;
             Assert.True(stage.RunUntil(() => stage.Shows(shown), BackendClient.SecondsBetweenProbes + 2));
         }
+    }
+
+    [Fact]
+    public void Without_a_line_the_votes_do_not_claim_that_the_player_has_no_entry()
+    {
+        Begin();
+        PlayAgain();
+        stage.ReadAnnouncements("votes");
+        Network.State = FlakyTransport.ServiceState.Offline;
+        Menu.ViewYayOrNay();
+        stage.Run(2);
+        Assert.False(stage.Shows(Text("#yonNoCandidateEntry")));
+        Network.State = FlakyTransport.ServiceState.Fine;
+        Assert.True(stage.RunUntil(() => stage.Shows(Text("#yonNoCandidateEntry")), BackendClient.SecondsBetweenProbes + 2));
     }
 
     /// <summary>The page tries again by itself, and each failure looks like a lost line.</summary>
