@@ -11,11 +11,15 @@ public static class Bundle
     /// <summary>Header of the server's responses with this media type, so that a game knows that it may send bundles.</summary>
     public const string Header = "Accept-Post";
 
+    /// <summary>Far more than a page asks. Without this limit, thousands of tiny ones would fit in.</summary>
+    public const int MostRequests = 500;
+
     public static bool Is(string? contentType) => contentType?.StartsWith(MediaType, StringComparison.OrdinalIgnoreCase) == true;
 
     public static string Join(IEnumerable<string> lines) => string.Join('\n', lines);
 
-    /// <summary>Parses each request when its turn comes, as together they could take much memory.</summary>
-    /// <returns>Null if it is empty; a null for each line that is no request.</returns>
-    public static IEnumerable<Request?>? Parse(string text) => text.Trim() is { Length: > 0 } lines ? lines.Split('\n').Select(Request.Parse) : null;
+    /// <summary>Parses each request when its turn comes, as together they could take much memory. A refused one is never parsed.</summary>
+    /// <returns>Null if it is empty; the value is null for each line that is no request.</returns>
+    public static IEnumerable<Lazy<Request?>>? Parse(string text) =>
+        text.Trim() is { Length: > 0 } lines ? lines.Split('\n').Select(line => new Lazy<Request?>(() => Request.Parse(line))) : null;
 }

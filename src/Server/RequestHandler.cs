@@ -54,7 +54,7 @@ sealed class RequestHandler(
     }
 
     /// <summary>Each counts as if it had come alone. One that is refused or fails changes nothing for the others.</summary>
-    async Task<List<Reply>> HandleInOrder(HttpContext context, IEnumerable<Request?> requests)
+    async Task<List<Reply>> HandleInOrder(HttpContext context, IEnumerable<Lazy<Request?>> requests)
     {
         var replies = new List<Reply>();
         int length = 0;
@@ -64,7 +64,7 @@ sealed class RequestHandler(
             bool isFirst = replies.Count == 0;          // it has counted when the bundle arrived
             bool isOver = length >= LongestAnswers || Stopwatch.GetElapsedTime(begun) >= longestWork || stopping.IsCancellationRequested;
             bool isAllowed = isFirst || !isOver && rateLimiter.AllowAnother(context);
-            var reply = isAllowed ? await Handle(context, request) : new(StatusCodes.Status429TooManyRequests);
+            var reply = isAllowed ? await Handle(context, request.Value) : new(StatusCodes.Status429TooManyRequests);
             replies.Add(reply);
             length += reply.Answer?.Length ?? 0;
         }
@@ -104,7 +104,7 @@ sealed class RequestHandler(
     }
 
     /// <summary>Reads the kind from the first bytes. Only a cloud save may be large; other large requests are rejected.</summary>
-    async Task<(int Status, IEnumerable<Request?>? Requests)> Read(HttpContext context, int length, bool isBundle)
+    async Task<(int Status, IEnumerable<Lazy<Request?>>? Requests)> Read(HttpContext context, int length, bool isBundle)
     {
         using var timeout = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted);
         timeout.CancelAfter(longestUpload);
@@ -117,7 +117,8 @@ sealed class RequestHandler(
                 return (StatusCodes.Status413PayloadTooLarge, null);
             await context.Request.Body.ReadExactlyAsync(body.AsMemory(beginning, length - beginning), timeout.Token);
             var text = body.AsSpan(0, length);
-            return (StatusCodes.Status400BadRequest, isBundle ? Bundle.Parse(Encoding.UTF8.GetString(text)) : [Request.Parse(text)]);
+            if (isBundle && text.Count((byte)'\n') >= Bundle.MostRequests) return (StatusCodes.Status413PayloadTooLarge, null);
+            return (StatusCodes.Status400BadRequest, isBundle ? Bundle.Parse(Encoding.UTF8.GetString(text)) : [new(Request.Parse(text))]);
         }
         catch (Exception error) when (error is OperationCanceledException or IOException)           // timeout or abort
         {

@@ -187,10 +187,11 @@ public sealed class LimitsTests : IDisposable
         Assert.Equal(["signed-out", "400", "welcome", "unknown-request"], Send(connect, "soup", arrive, """{"kind":"soup"}"""));
         Assert.Equal(9, Send([.. Enumerable.Repeat(arrive, 20)]).Count(said => said == "welcome"));
 
-        string[] thousand = Send([.. Enumerable.Repeat(connect, 1000)]);
-        int answered = thousand.TakeWhile(said => said == "signed-out").Count();
-        Assert.InRange(answered, 20, 999);
-        Assert.Equal("429", thousand[answered]);
+        Assert.Equal(["413"], Send([.. Enumerable.Repeat(connect, 1000)]));
+        string[] many = Send([.. Enumerable.Repeat(connect, Bundle.MostRequests)]);
+        int answered = many.TakeWhile(said => said == "signed-out").Count();
+        Assert.InRange(answered, 20, many.Length - 1);
+        Assert.Equal("429", many[answered]);
     }
 
     [Fact]
