@@ -19,8 +19,11 @@ sealed class RequestHandler(
     public const int MaxConcurrent = 64;
     const int MaxConcurrentSqlite = 4;
 
-    /// <summary>Length of a bundle's answers from which the rest of it has to come again. A game takes 2 MB, and one answer may have half of it.</summary>
-    const int LongestAnswers = 500_000;
+    /// <summary>
+    /// Length of a bundle's answers from which the rest of it has to come again: they stay in memory until the last one is ready. The
+    /// menu of a player with 200 friends gets 170,000.
+    /// </summary>
+    const int LongestAnswers = 250_000;
 
     /// <summary>The same for the time, as a game gives up after ten seconds, and would lose all answers.</summary>
     static readonly TimeSpan longestWork = TimeSpan.FromSeconds(4);
