@@ -24,6 +24,7 @@ static class AttackTest
     [
         ("peace", (_, over) => Task.Delay(Timeout.Infinite, over)),
         ("bodies", SendLargeBodies),
+        ("bundles", SendBundles),
         ("storing", Store),
         ("connections", HoldConnections),
         ("passwords", GuessPasswords),
@@ -96,6 +97,14 @@ static class AttackTest
             Body("connect", Wide(15 << 20)), Body("UPLOAD_CLOUD_SAVE", Wide(1_000_000)), Body("connect", Wide(60_000)), Body("connect", deep),
         ];
         await Repeat(address, over, (mallory, i) => mallory.Ask(null, bodies[(i + i / Loops) % bodies.Length]));
+    }
+
+    /// <summary>Sends as many requests together as the server takes: broken, cheap and expensive ones.</summary>
+    static Task SendBundles(string address, CancellationToken over)
+    {
+        string[] requests = ["soup", LoadClient.Write("connect", []), LoadClient.Write("GET_BEST_PARTNER", [])];
+        return Repeat(address, over, (mallory, i) =>
+            mallory.AskTogether(null, [.. Enumerable.Repeat(requests[i % requests.Length], Bundle.MostRequests)]));
     }
 
     static async Task Store(string address, CancellationToken over)
