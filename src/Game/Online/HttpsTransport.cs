@@ -21,7 +21,7 @@ public sealed class HttpsTransport : IBackendTransport
     readonly Uri? address;
     HttpClient http;
 
-    /// <summary>Null until the server's first answer.</summary>
+    /// <summary>Null until the first answer over this connection.</summary>
     bool? takesBundles;
 
     public HttpsTransport(string server)
@@ -44,8 +44,8 @@ public sealed class HttpsTransport : IBackendTransport
         return new(handler) { Timeout = TimeSpan.FromMinutes(1), MaxResponseContentBufferSize = LargestAnswer };
     }
 
-    /// <summary>The old connection closes by itself, after its last request.</summary>
-    public void Reconnect() => http = CreateClient();
+    /// <summary>The old connection closes by itself, after its last request. The server may be another release by now.</summary>
+    public void Reconnect() => (http, takesBundles) = (CreateClient(), null);
 
     /// <summary>Opens one connection, and only while it is needed: all games of a school share the number that their address may have.</summary>
     public static SocketsHttpHandler CreateHandler() => new()
@@ -70,8 +70,8 @@ public sealed class HttpsTransport : IBackendTransport
         if (address is null) return new string?[requests.Length];
         bool isBundle = requests.Length > 1;
         var (status, text) = await Send(token, Bundle.Join(requests), isBundle ? Bundle.MediaType : "application/json").ConfigureAwait(false);
-        // An older release runs there again, and has not read them: they go one by one.
-        if (isBundle && status is HttpStatusCode.BadRequest or HttpStatusCode.RequestEntityTooLarge)
+        // An older release runs there again, or a proxy only lets JSON through. Nobody has read them: they go again, one by one.
+        if (isBundle && (int)status is >= 400 and < 500 && status != HttpStatusCode.TooManyRequests)
             (takesBundles, status) = (false, HttpStatusCode.TooManyRequests);
 
         string[] lines = isBundle && status == HttpStatusCode.OK ? text.Split('\n') : [];

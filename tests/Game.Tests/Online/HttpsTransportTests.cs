@@ -80,6 +80,12 @@ public sealed class HttpsTransportTests
         Assert.True(transport.TakesBundles);
         server.IsOld = true;            // the operator went back to the last release
         Assert.All(await transport.Ask(null, [connect, connect], default), answer => Assert.True(BackendAnswer.Parse(answer)!.IsBusy));
+        await transport.Ask(null, connect, default);
         Assert.False(transport.TakesBundles);
+
+        server.IsOld = false;
+        transport.Reconnect();
+        await transport.Ask(null, connect, default);
+        Assert.True(transport.TakesBundles);
     }
 }
