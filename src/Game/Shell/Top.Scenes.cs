@@ -13,7 +13,6 @@ public sealed partial class Top
             return;
         }
         isChangingScene = true;
-        SaveHelper.UploadCloudSave(false);
         menuHeader.Populate(null);
         if (sceneName == "Dating") PrepareDate(GameState.Current!);
         vocalTools.AllowAllZelvaVOToBeReplayed();

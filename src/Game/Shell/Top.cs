@@ -91,6 +91,7 @@ public sealed partial class Top : Component
         IsNewSession = false;
         isChangingScene = false;
         currentSceneRoot?.SceneBegin();
+        SaveHelper.UploadCloudSave(false);          // only now, as the menu would wait for it
     }
 
     public AspectRatio GetAspectRatio()
