@@ -72,17 +72,17 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
         looked();
     }
 
-    /// <summary>Probes; even a late answer counts.</summary>
     void Connect(bool isReconnecting = false)
     {
         if (isReconnecting) queue.Reconnect();
         string? asked = session.Token;
-        probe = Ask("connect", new(), null, answer =>
+        probe = Ask("connect", new(), answer =>
         {
             // Something else has answered, such as a hotel's login page.
             if (answer.Error("ERROR") == BackendAnswer.Unreadable) reach = ServiceState.Offline;
             else if (session.Token == asked) onConnected?.Invoke(answer);
         });
+        Run(TimeOutProbe(probe));
     }
 
     public void Send(string name, DataTree attributes, Action<BackendAnswer> answered, float seconds = TimeoutSeconds, string? id = null)
@@ -93,13 +93,14 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
             return;
         }
         ServiceRequest request = null!;
-        request = Ask(name, attributes, seconds, answer =>
+        request = Ask(name, attributes, answer =>
         {
             open.Remove(request);
             if (answer.HasErrors && !IsOrdinary(answer.ErrorCode)) Log.Warning($"{name:public} failed: {answer.ErrorCode:public}");
             answered(answer);
         }, id);
         open.Add(request);
+        Run(TimeOut(request, seconds));
     }
 
     /// <summary>
@@ -115,7 +116,7 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
         foreach (var request in open.ToArray()) request.Answer(BackendAnswer.Failed("dropped"));
     }
 
-    ServiceRequest Ask(string name, DataTree attributes, float? seconds, Action<BackendAnswer> answered, string? id = null)
+    ServiceRequest Ask(string name, DataTree attributes, Action<BackendAnswer> answered, string? id = null)
     {
         string text = new DataTree { ["kind"] = name, ["id"] = id ?? Guid.NewGuid().ToString("N"), ["attributes"] = attributes }.ToJson();
         var request = new ServiceRequest(text, session.Token, answered)
@@ -124,7 +125,6 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
             TravelsAlone = name is "UPLOAD_CLOUD_SAVE" or "DOWNLOAD_CLOUD_SAVE",
         };
         queue.Add(request);
-        Run(TimeOut(request, seconds));
         return request;
     }
 
@@ -159,31 +159,32 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
         if (!request.IsOver) queue.Add(request);
     }
 
-    /// <summary>
-    /// Without a timeout, the request stays open; only the service counts as offline. While the service is unknown or lost, all
-    /// timeouts are short, and so is the wait in the queue.
-    /// </summary>
-    IEnumerator<Wait?> TimeOut(ServiceRequest request, float? seconds)
+    /// <summary>Fails a request that takes too long, or that is still in the queue when the service has been lost for a while.</summary>
+    IEnumerator<Wait?> TimeOut(ServiceRequest request, float seconds)
     {
-        // A request that has waited behind a lost answer gets its full time, as a new connection is slow. At the loading screen it
-        // does not: the player has waited long enough.
-        bool wasOnline = reach == ServiceState.Online && !request.IsUrgent;
-        bool IsHopeless() => seconds is not null && reach == ServiceState.Offline && Stage.Time.RealNow >= lastChance;
-        yield return Wait.Until(() => request.IsOver || request.IsSent || IsHopeless());
-        if (request.IsOver) yield break;
-        if (!request.IsSent)
-        {
-            queue.Remove(request);
-            request.Answer(BackendAnswer.Failed("unavailable"));
-            yield break;
-        }
-
-        wasOnline |= reach == ServiceState.Online;
-        float Timeout() => wasOnline || reach == ServiceState.Online ? seconds ?? FirstTimeoutSeconds : FirstTimeoutSeconds;
-        yield return Wait.Until(() => request.IsOver || Stage.Time.RealNow >= request.SentAt + Timeout());
+        // While the service is unknown or lost, timeouts are short. A request that has waited behind a lost answer gets its full time,
+        // as a new connection is slow. At the loading screen it does not: the player has waited long enough.
+        bool hasFullTime = reach == ServiceState.Online && !request.IsUrgent;
+        yield return Wait.Until(() => request.IsOver || IsStuck() || IsLate());
         if (request.IsOver) yield break;
         MarkOffline(request);
-        if (seconds is not null) request.Answer(BackendAnswer.Failed("silence"));
+        queue.Remove(request);
+        request.Answer(BackendAnswer.Failed("silence"));
+
+        bool IsStuck() => reach == ServiceState.Offline && Stage.Time.RealNow >= lastChance && queue.Contains(request);
+
+        bool IsLate()
+        {
+            hasFullTime |= reach == ServiceState.Online && request.IsSent;
+            return Stage.Time.RealNow >= request.SentAt + (hasFullTime ? seconds : FirstTimeoutSeconds);
+        }
+    }
+
+    /// <summary>Leaves the probe open, as even a late answer counts.</summary>
+    IEnumerator<Wait?> TimeOutProbe(ServiceRequest probe)
+    {
+        yield return Wait.Until(() => probe.IsOver || Stage.Time.RealNow >= probe.SentAt + FirstTimeoutSeconds);
+        if (!probe.IsOver) MarkOffline(probe);
     }
 
     /// <summary>

@@ -21,6 +21,8 @@ sealed class RequestQueue(IBackendTransport transport, Action<ServiceRequest, Ba
 
     public void Add(ServiceRequest request) => waiting.Add(request);
 
+    public bool Contains(ServiceRequest request) => waiting.Contains(request);
+
     /// <summary>Takes back a request that still waits.</summary>
     public void Remove(ServiceRequest request) => waiting.Remove(request);
 

@@ -15,7 +15,7 @@ sealed class ServiceRequest(string text, string? token, Action<BackendAnswer> an
 
     public bool IsSent => double.IsFinite(SentAt);
 
-    /// <summary>Whether the timeout also counts while the service is busy.</summary>
+    /// <summary>Whether the player waits for it at the loading screen. Then its timeout also counts while the service is busy.</summary>
     public bool IsUrgent { get; init; }
 
     /// <summary>Seconds that it has waited for a busy service, and the next pause.</summary>

@@ -97,6 +97,28 @@ public sealed class BackendClientTests : OnlineGame
         Assert.True(isAnswered);
     }
 
+    /// <summary>It is in the queue again when the line dies.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void What_a_busy_service_has_refused_fails_on_a_dead_line_in_time_and_for_good(bool isPlayerWaiting)
+    {
+        SignIn();
+        Online.Session.SetFullAccount("Ada");
+        Top.loadingScreen.Owner.SetActive(isPlayerWaiting);
+        transport.Refuse("GLOBAL_SCORE", $$"""{"ERROR":"{{IBackendTransport.Busy}}"}""");
+        bool isAnswered = false;
+        Online.SendGlobalHighscore(2, (_, _) => isAnswered = true);
+        stage.Run(.2f);
+        transport.Asked.Clear();
+        Network.State = FlakyTransport.ServiceState.Slow;
+        Online.UpdatePlayerLevel(3);
+        stage.Run(.1f);
+        Online.DownloadCloudSave(null);
+        stage.Run(BackendClient.TimeoutSeconds + BackendClient.FirstTimeoutSeconds + 1);
+        Assert.True(isAnswered);
+        stage.Run(60);
+        Assert.DoesNotContain("GLOBAL_SCORE", transport.Kinds);
+    }
+
     [Fact]
     public void An_exception_in_one_callback_loses_no_other_answer()
     {
