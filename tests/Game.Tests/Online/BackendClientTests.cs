@@ -177,6 +177,18 @@ public sealed class BackendClientTests : OnlineGame
     }
 
     [Fact]
+    public void A_dead_line_does_not_hold_the_player_behind_the_loading_screen()
+    {
+        SignIn();
+        Network.State = FlakyTransport.ServiceState.Slow;
+        Online.UpdatePlayerLevel(3);
+        stage.Run(.1f);
+        Top.ChangeScene("MainMenu", false);
+        stage.Run(BackendClient.TimeoutSeconds + BackendClient.FirstTimeoutSeconds + 2);
+        Assert.False(Top.loadingScreen.Owner.ActiveSelf);
+    }
+
+    [Fact]
     public void Only_failures_are_logged()
     {
         SignIn();
