@@ -54,7 +54,8 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
         {
             yield return Wait.RealSeconds(SecondsBetweenProbes);
             if (reach != ServiceState.Offline) continue;
-            Connect(isReconnecting: true);          // the last probe's connection may be lost without an error
+            queue.Reconnect();          // the last probe's connection may be lost without an error
+            Connect();
         }
     }
 
@@ -65,16 +66,19 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
         if (reach == ServiceState.Offline)
         {
             // One that is still on its way is as good: on a slow line, a new connection takes several seconds.
-            if (probe is not { IsOver: false }) Connect(isReconnecting: true);
+            if (probe is null or { IsOver: true })
+            {
+                queue.Reconnect();
+                Connect();
+            }
             double end = Stage.Time.RealNow + FirstTimeoutSeconds;
             yield return Wait.Until(() => reach != ServiceState.Offline || probe!.IsOver || Stage.Time.RealNow >= end);
         }
         looked();
     }
 
-    void Connect(bool isReconnecting = false)
+    void Connect()
     {
-        if (isReconnecting) queue.Reconnect();
         string? asked = session.Token;
         probe = Ask("connect", new(), answer =>
         {
