@@ -47,13 +47,13 @@ sealed class RequestHandler(
         if (context.Request.ContentLength is not { } length) return Results.StatusCode(StatusCodes.Status411LengthRequired);
         bool isBundle = Bundle.Is(context.Request.ContentType);
         if (length > (isBundle ? limits.LargestRequest : limits.LargestSave)) return Results.StatusCode(StatusCodes.Status413PayloadTooLarge);
-        var (status, requests) = await Read(context, (int)length, isBundle);
-        if (requests is null) return Results.StatusCode(status);
+        var (failure, requests) = await Read(context, (int)length, isBundle);
+        if (requests is null) return Results.StatusCode(failure);
 
         var replies = await HandleInOrder(context, requests);
         context.Response.Headers.Date = $"{clock.GetUtcNow():R}";           // sets game time
-        return isBundle ? Results.Text(Bundle.Join(replies.Select(reply => reply.ToString())), Bundle.MediaType)
-            : replies[0].Answer is { } answer ? Results.Text(answer, "application/json") : Results.StatusCode(replies[0].Status);
+        if (isBundle) return Results.Text(Bundle.Join(replies.Select(reply => reply.ToString())), Bundle.MediaType);
+        return replies[0].Answer is { } answer ? Results.Text(answer, "application/json") : Results.StatusCode(replies[0].Status);
     }
 
     /// <summary>Each counts as if it had come alone. One that is refused or fails changes nothing for the others.</summary>
@@ -107,7 +107,8 @@ sealed class RequestHandler(
     }
 
     /// <summary>Reads the kind from the first bytes. Only a cloud save may be large; other large requests are rejected.</summary>
-    async Task<(int Status, IEnumerable<Lazy<Request?>>? Requests)> Read(HttpContext context, int length, bool isBundle)
+    /// <returns>The requests, or null and the status of the failure.</returns>
+    async Task<(int Failure, IEnumerable<Lazy<Request?>>? Requests)> Read(HttpContext context, int length, bool isBundle)
     {
         using var timeout = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted);
         timeout.CancelAfter(longestUpload);
