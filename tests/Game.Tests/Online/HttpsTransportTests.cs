@@ -65,7 +65,7 @@ public sealed class HttpsTransportTests
         Assert.Equal(answers[0], answers[4]);
     }
 
-    /// <summary>A bundle that it rejects is sent again, one request after the other, and the next ones never travel together.</summary>
+    /// <summary>The requests of a rejected bundle, and all later ones, go one by one until the game reconnects.</summary>
     [Fact]
     public async Task An_older_server_takes_one_request_at_a_time()
     {
