@@ -20,8 +20,8 @@ sealed class RequestHandler(
     const int MaxConcurrentSqlite = 4;
 
     /// <summary>
-    /// Length of a bundle's answers from which the rest of it has to come again: they stay in memory until the last one is ready. The
-    /// menu of a player with 200 friends gets 170,000.
+    /// Length of a bundle's answers from which the rest of it has to come again. A game takes 2 MB, and one answer may have half of it;
+    /// the menu of a player with 200 friends gets 170,000.
     /// </summary>
     const int LongestAnswers = 250_000;
 
@@ -50,28 +50,40 @@ sealed class RequestHandler(
         var (failure, requests) = await Read(context, (int)length, isBundle);
         if (requests is null) return Results.StatusCode(failure);
 
-        var replies = await HandleInOrder(context, requests);
-        context.Response.Headers.Date = $"{clock.GetUtcNow():R}";           // sets game time
-        if (isBundle) return Results.Text(Bundle.Join(replies.Select(reply => reply.ToString())), Bundle.MediaType);
-        return replies[0].Answer is { } answer ? Results.Text(answer, "application/json") : Results.StatusCode(replies[0].Status);
+        if (isBundle)
+        {
+            await HandleInOrder(context, requests);
+            return Results.Empty;
+        }
+        var reply = await Handle(context, requests.First().Value);
+        SetGameTime(context);
+        return reply.Answer is { } answer ? Results.Text(answer, "application/json") : Results.StatusCode(reply.Status);
     }
 
-    /// <summary>Each counts as if it had come alone. One that is refused or fails changes nothing for the others.</summary>
-    async Task<List<Reply>> HandleInOrder(HttpContext context, IEnumerable<Lazy<Request?>> requests)
+    void SetGameTime(HttpContext context) => context.Response.Headers.Date = $"{clock.GetUtcNow():R}";
+
+    /// <summary>
+    /// Handles a bundle. Each request counts as if it had come alone, and one that is refused or fails changes nothing for the others.
+    /// Long answers are sent at once, so that they don't gather in memory.
+    /// </summary>
+    async Task HandleInOrder(HttpContext context, IEnumerable<Lazy<Request?>> requests)
     {
-        var replies = new List<Reply>();
+        context.Response.ContentType = Bundle.MediaType;
+        SetGameTime(context);
+        await using var writer = new StreamWriter(context.Response.Body, bufferSize: 16 << 10);
+        bool isFirst = true;            // it has counted when the bundle arrived
         int length = 0;
         long begun = Stopwatch.GetTimestamp();
         foreach (var request in requests)
         {
-            bool isFirst = replies.Count == 0;          // it has counted when the bundle arrived
             bool isOver = length >= LongestAnswers || Stopwatch.GetElapsedTime(begun) >= longestWork || stopping.IsCancellationRequested;
             bool isAllowed = isFirst || !isOver && rateLimiter.AllowAnother(context);
             var reply = isAllowed ? await Handle(context, request.Value) : new(StatusCodes.Status429TooManyRequests);
-            replies.Add(reply);
+            if (!isFirst) await writer.WriteAsync('\n');
+            await writer.WriteAsync(reply.ToString());
             length += reply.Answer?.Length ?? 0;
+            isFirst = false;
         }
-        return replies;
     }
 
     async Task<Reply> Handle(HttpContext context, Request? request)
