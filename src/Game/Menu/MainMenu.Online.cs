@@ -21,7 +21,8 @@ partial class MainMenu
     /// <summary>Fills what the player sees once the service is found, so that nobody has to open an empty page again.</summary>
     protected override void Update()
     {
-        if (!hasBegun || !retry.IsDue()) return;
+        // The account form over a page has its own way back, and closes into a filled menu.
+        if (!hasBegun || !retry.IsDue() || Top.IsAccountOpen()) return;
         if (mainMenuRT.IsActive) buttonStateController.UpdateOnlineButtonInfo();
         else if (onlineStatus.Owner.IsActive && screenStackList is [.., var screen])
         {

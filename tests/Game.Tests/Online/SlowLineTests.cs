@@ -119,6 +119,26 @@ public sealed class SlowLineTests : TownGame
         }
     }
 
+    /// <summary>The page below the form fills when the line is back, and has its own way back.</summary>
+    [Fact]
+    public void Whoever_creates_an_account_on_a_bad_line_can_leave_the_form()
+    {
+        State.UpdateXP(State.player.GetLevelXP(25));
+        State.tutorial.SetAllTutorialsAsSeen();
+        Go("MainMenu");
+        Menu.ViewFriends();
+        WaitForPage();
+        Click("#createAccount");
+        Network.State = FlakyTransport.ServiceState.Offline;
+        Online.FindPlayerByName(friend, (_, _, _) => { });
+        Assert.True(stage.RunUntil(() => !Online.IsOnline, 5));
+        Network.State = FlakyTransport.ServiceState.Fine;
+        Assert.True(stage.RunUntil(() => Online.IsOnline, BackendClient.SecondsBetweenProbes + 2));
+        stage.Run(1);
+        Top.menuHeader.BackButtonClicked();
+        Assert.False(Top.IsAccountOpen());
+    }
+
     [Fact]
     public void Without_a_line_the_votes_do_not_claim_that_the_player_has_no_entry()
     {
