@@ -79,9 +79,11 @@ public sealed class MainMenuFestivalBanner : Component
         festivalNameText.Style = TitleStyle(festival, 23);
         festivalIconImage.Name = SpriteCache.IconPath(FestivalHelper.GetSpriteNameFromFestivalIndex(festival.festivalIndex));
         LoadCharacters(festival.festivalIndex);
-        SetupAsButton();
         // Alerts the player to a challenge not opened yet.
         alertRT.SetActive(Top.Instance.gameModeNotifications.lastViewedFestival < festival.challengeStartDate);
+        // The menu may hear of the festival while its page is open.
+        if (Owner.GetInParents<MainMenuFestivalScreen>() is null) SetupAsButton();
+        else SetupAsBanner();
     }
 
     /// <summary>Uses the festival's colours.</summary>

@@ -140,6 +140,22 @@ public sealed class SlowLineTests : TownGame
     }
 
     [Fact]
+    public void The_festivals_page_keeps_its_countdown_when_the_line_is_back()
+    {
+        Begin();
+        PlayAgain();
+        stage.ReadAnnouncements("festival");
+        now = now.AddMinutes(6);            // expires cached answers
+        Network.State = FlakyTransport.ServiceState.Offline;
+        Go("MainMenu");
+        Menu.ViewFestival();
+        Network.State = FlakyTransport.ServiceState.Fine;
+        Assert.True(stage.RunUntil(() => stage.Shows(Text("#notEntered")), 2 * BackendClient.SecondsBetweenProbes));
+        stage.Run(3);                       // the announcements come
+        Assert.False(stage.Shows(ZelvaUIHelper.ReplaceClickTapStrings(Text("#tapForInfo"))));
+    }
+
+    [Fact]
     public void Without_a_line_the_votes_do_not_claim_that_the_player_has_no_entry()
     {
         Begin();
