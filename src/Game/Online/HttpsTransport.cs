@@ -74,10 +74,11 @@ public sealed class HttpsTransport : IBackendTransport
         if (isBundle && (int)status is >= 400 and < 500 && status != HttpStatusCode.TooManyRequests)
             (takesBundles, status) = (false, HttpStatusCode.TooManyRequests);
 
-        string[] lines = isBundle && status == HttpStatusCode.OK ? text.Split('\n') : [];
-        return lines.Length == requests.Length
-            ? Array.ConvertAll(lines, line => int.TryParse(line, out int failure) ? AnswerTo((HttpStatusCode)failure, "") : line)
-            : Array.ConvertAll(requests, _ => AnswerTo(status, text));
+        if (!isBundle || status != HttpStatusCode.OK) return Array.ConvertAll(requests, _ => AnswerTo(status, text));
+        string[] lines = text.Split('\n');
+        // The server has died meanwhile. Behind a proxy that speaks HTTP/1.0 with it, this looks like a whole answer.
+        if (lines.Length != requests.Length) return new string?[requests.Length];
+        return Array.ConvertAll(lines, line => int.TryParse(line, out int failure) ? AnswerTo((HttpStatusCode)failure, "") : line);
     }
 
     /// <summary>

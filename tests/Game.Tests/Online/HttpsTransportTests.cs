@@ -48,6 +48,14 @@ public sealed class HttpsTransportTests
     }
 
     [Fact]
+    public async Task An_answer_to_the_first_of_several_requests_is_none_to_the_others()
+    {
+        await using var app = await Start();
+        using var transport = new HttpsTransport(app.Urls.First());
+        Assert.All(await transport.Ask(null, ["one", "two"], default), Assert.Null);
+    }
+
+    [Fact]
     public async Task Requests_travel_together_in_their_order_and_with_their_own_ids()
     {
         using var server = new OpenServer(GameContext.MachineClock);
