@@ -32,20 +32,24 @@ sealed class LooksContentCheck : IContentCheck
         ("glasses", 2), ("earrings", 2), ("accessories_body", 3),
     ];
 
-    /// <summary>Fewest rows allowed: saves and code use them.</summary>
-    static readonly (string Table, int Rows)[] leastRows =
+    /// <summary>The last rows of release 2.14. Looks are saved and sent as row numbers, so these rows and all before them never move.</summary>
+    static readonly (string Table, int Row, string Key)[] lastRows =
     [
-        ("hairstyles_female", 125), ("hairstyles_male", 60), ("clothing_inner_female", 30), ("clothing_inner_male", 30),
-        ("clothing_outer_female", 20), ("clothing_outer_male", 20), ("accessories_body", 20), ("accessories_clothing", 15),
-        ("accessories_hair", 25), ("glasses", 16), ("earrings", 16),
-        ("facial_hair", 14), ("make_up", 12), ("faces", 8), ("noses", 6), ("eyes", 16), ("colour_skin", 12), ("colour_hair_male", 16),
-        ("colour_hair_female", 16), ("colour_eyes", 10), ("colour_clothes", 24),
+        ("colour_skin", 12, "skin_12"), ("colour_eyes", 10, "violet"), ("colour_hair_male", 16, "blue"), ("colour_hair_female", 16, "blue"),
+        ("colour_clothes", 24, "brown"), ("eyes", 20, "eyes02_10"), ("faces", 13, "face_13"), ("body", 8, "body_02_female_round"),
+        ("noses", 10, "nose_10"), ("mouths", 8, "mouth_f4"), ("eyebrows", 8, "brows_08"), ("hairstyles_male", 88, "f16_10"),
+        ("hairstyles_female", 135, "m32_4"), ("facial_hair", 28, "#facialHair28"), ("make_up", 13, "#makeUp13"),
+        ("clothing_inner_male", 31, "clothing_inner_male31"), ("clothing_inner_female", 32, "clothing_inner_female32"),
+        ("clothing_outer_male", 21, "clothing_outer_male21"), ("clothing_outer_female", 21, "clothing_outer_female21"),
+        ("accessories_body", 21, "body_statement"), ("accessories_clothing", 16, "star_16"), ("accessories_hair", 31, "hat_30"),
+        ("glasses", 18, "glasses_17"), ("earrings", 18, "earring_17"),
     ];
 
     public void Check(ContentReport content)
     {
-        foreach (var (table, rows) in leastRows)
-            if (content.Rows(table).Count() < rows) content.Add($"{table}: fewer than {rows} rows");
+        foreach (var (table, row, key) in lastRows)
+            if (content.Database.GetTable(table).GetRowIndexByKey(key) != row)
+                content.Add($"{table}: '{key}' belongs in row {row}. New rows go to the end and none is removed, or saved looks change");
         foreach (var (table, first, count) in weighted)
         {
             int[] sums = new int[count];

@@ -186,6 +186,19 @@ public class SaveTests
         Assert.Equal(3, cloud.copies.Count);
     }
 
+    /// <summary>
+    /// Loads a save of release 2.14 with a value in every field, made by <see cref="RandomGameState"/>. A field with a new name would
+    /// begin anew in each player's game, and a booster or venue with a new number would become another one.
+    /// </summary>
+    [Fact]
+    public void A_save_of_an_earlier_release_keeps_all_its_fields()
+    {
+        string before = File.ReadAllText(Path.Combine(ContentFolder.Find().Root, "../tests/Game.Tests/Data/Saves/2.14.json"));
+        static IEnumerable<string> Fields(DataTree save) => save.ToJson(pretty: true).Split('\n').Select(line => line.Split(':')[0].TrimEnd(','));
+        Assert.Empty(Fields(DataTree.ParseJson(before)!).Except(Fields(Load(before)!.ToTree())));
+        Assert.Equal((PerkType.RevealClientType, RondivoLocation.Gallery), ((PerkType)24, (RondivoLocation)10));
+    }
+
     /// <summary>A player goes back to this release for an evening, or has it on another computer.</summary>
     [Fact]
     public void A_save_by_this_game_keeps_what_only_the_next_release_knows()
