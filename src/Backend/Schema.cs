@@ -7,7 +7,7 @@ namespace Zelva.Backend;
 /// </summary>
 static class Schema
 {
-    static readonly string[] steps =
+    internal static readonly string[] Steps =
     [
         """
         CREATE TABLE players (
@@ -148,22 +148,22 @@ static class Schema
     ];
 
     /// <summary>Whether this release has a table of that name.</summary>
-    public static bool Has(string table) => steps.Any(step => step.Contains($"CREATE TABLE {table} ("));
+    public static bool Has(string table) => Steps.Any(step => step.Contains($"CREATE TABLE {table} ("));
 
     static long StepsTaken(Db db) => db.One<long>("SELECT COUNT(*) FROM steps_taken");
 
     /// <summary>Whether a newer release has changed the database.</summary>
-    public static bool IsNewer(Db db) => StepsTaken(db) > steps.Length;
+    public static bool IsNewer(Db db) => StepsTaken(db) > Steps.Length;
 
     public static void Update(Db db)
     {
         db.Run("CREATE TABLE IF NOT EXISTS steps_taken (step BIGINT PRIMARY KEY)");
         db.CreateSequence();
         long done = StepsTaken(db);
-        if (done >= steps.Length) return;              // a newer release was here
-        for (; done < steps.Length; done++)
+        if (done >= Steps.Length) return;              // a newer release was here
+        for (; done < Steps.Length; done++)
         {
-            db.Run(steps[done]);
+            db.Run(Steps[done]);
             db.Run("INSERT INTO steps_taken VALUES (@done)", new { done });
         }
         db.ResetStatistics("scores", "board", "TEXT");

@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Zelva.Backend.Tests;
 
 /// <summary>Backup, restore, delete, unrank.</summary>
@@ -36,6 +38,17 @@ public sealed class StoreAdminTests : IDisposable
         Assert.Equal(MonthTests.Live(new(MonthTests.Open(Store.InMemory()).Handle, MonthTests.start)).TestBackend.AnswerLog, moved.TestBackend.AnswerLog);
         Assert.Equal(["backup.db"], Directory.GetFiles(folder, "backup*").Select(Path.GetFileName));
         foreach (var store in stores) store.Dispose();
+    }
+
+    /// <summary>
+    /// The steps of release 2.14 have run on its servers and never run there again, so a change in one would only reach new databases.
+    /// Comments and layout may change.
+    /// </summary>
+    [Fact]
+    public void Steps_that_have_run_stay_the_same()
+    {
+        string sql = Regex.Replace(string.Join('\n', Schema.Steps.Take(8)), @"--.*|\s", "");
+        Assert.Equal("a1e8cdb9665b3c47bcae61b4a24264c06a5e269f1065b002174d2dd8b6e040f2", Secrets.Hash(sql));
     }
 
     /// <summary>After a bad night the last release goes back to work.</summary>
