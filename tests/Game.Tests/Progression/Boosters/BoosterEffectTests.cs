@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Zelva.Game.Tests;
 
 /// <summary>Measures the effect of each booster on a date started from the prop store, without and with it.</summary>
@@ -35,6 +37,15 @@ public sealed class BoosterEffectTests : DateEffectTest
         Assert.Equal(1, State.perks.GetOwnedPerkAmount(type));
         Assert.Equal(with, Measure(measure, GoOnDate(type)));
         Assert.Equal(0, State.perks.GetOwnedPerkAmount(type));
+    }
+
+    /// <summary>A new one without a rule would be sold, and do nothing.</summary>
+    [Fact]
+    public void Every_booster_in_the_prop_store_is_measured()
+    {
+        var test = GetType().GetMethod(nameof(A_booster_gives_to_the_evening_what_it_promises))!;
+        var measured = test.GetCustomAttributes<InlineDataAttribute>().Select(line => (PerkType)line.GetData(test).Single()[0]);
+        Assert.Equal(PerkManager.OnShelves.Order(), measured.Distinct().Order());
     }
 
     /// <summary>Returns 1 for a topic known at the start.</summary>
