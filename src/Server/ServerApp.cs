@@ -12,6 +12,12 @@ public static class ServerApp
     /// <summary>Queue of new connections. Beyond it, clients retry after a second. Most systems allow no more.</summary>
     const int SocketBacklog = 4096;
 
+    /// <summary>
+    /// A server that stops waits so long for its connections. Games do not wait longer for an answer, and until the next start nobody
+    /// can play.
+    /// </summary>
+    static readonly TimeSpan longestStop = TimeSpan.FromSeconds(10);
+
     /// <summary>Pause between maintenance runs.</summary>
     static readonly TimeSpan rest = TimeSpan.FromSeconds(5);
 
@@ -46,6 +52,7 @@ public static class ServerApp
 
         builder.Services.AddSingleton(settings).AddSingleton<DatabaseLock>().AddSingleton<FaultLog>().AddSingleton<Certificates>()
             .AddSingleton<MailQueue>().AddHostedService(services => services.GetRequiredService<MailQueue>());
+        builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = longestStop);
         builder.Services.Configure<ForwardedHeadersOptions>(headers =>
         {
             (headers.ForwardedHeaders, headers.ForwardLimit) = (ForwardedHeaders.XForwardedFor, settings.Proxies);
