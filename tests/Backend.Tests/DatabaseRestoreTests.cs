@@ -114,7 +114,7 @@ public sealed class DatabaseRestoreTests : IDisposable
         Assert.Equal("", Players(settings.OpenStore()));
     }
 
-    /// <summary>Anybody can show another player's user name on the boards.</summary>
+    /// <summary>Anybody can show another player's user name on the boards, but not the id.</summary>
     [Fact]
     public void An_impostor_does_not_get_another_player_deleted()
     {
@@ -126,8 +126,9 @@ public sealed class DatabaseRestoreTests : IDisposable
         Assert.Equal(1, Commands.Run(["delete", "AnnaBell"], settings));
         string impostor;
         using (var store = settings.OpenStore()) impostor = new StoreAdmin(store).FindByName("AnnaBell").Single(player => !player.HasUserName).Id;
+        using (var store = settings.OpenStore()) SignIn(store, impostor);
         Assert.Equal(0, Commands.Run(["delete", impostor], settings));
-        Assert.Equal("AnnaBell", Players(settings.OpenStore()));
+        Assert.Equal("AnnaBell Matchmaker", Players(settings.OpenStore()));
         Assert.Equal(0, Commands.Run(["delete", "annabell"], settings));
     }
 

@@ -43,11 +43,14 @@ sealed partial class NameFilter(Func<string, string?> readContent)
     public bool IsUserName(string name) =>
         name.Length is >= UserName.Shortest and <= UserName.Longest && UserName.HasOnlyItsSigns(name) && IsPolite(name);
 
-    /// <summary>Replaces a bad display name, rather than rejecting it.</summary>
+    /// <summary>
+    /// Replaces a bad display name, rather than rejecting it. Another player's id is one: an operator who deletes by this name would delete
+    /// that player.
+    /// </summary>
     public string Displayable(string name)
     {
         name = name.Trim();
-        return name.Length is > 0 and <= LongestDisplayed && IsName(name) ? name : "Matchmaker";
+        return name.Length is > 0 and <= LongestDisplayed && IsName(name) && !Secrets.IsId(name) ? name : "Matchmaker";
     }
 
     /// <summary>

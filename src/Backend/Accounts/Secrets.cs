@@ -6,12 +6,13 @@ namespace Zelva.Backend;
 /// <summary>Tokens, codes and passwords. The store gets only their hashes.</summary>
 static class Secrets
 {
-    const int Rounds = 210_000, SaltBytes = 16, HashBytes = 32;
+    const int IdBytes = 12, Rounds = 210_000, SaltBytes = 16, HashBytes = 32;
     const string CodeLetters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
 
     static readonly string dummyHash = HashPassword(NewToken());
 
-    public static string NewId() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(12));
+    public static string NewId() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(IdBytes));
+    public static bool IsId(string text) => text.Length == 2 * IdBytes && text.All(char.IsAsciiHexDigit);
     public static string NewToken() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32));
 
     /// <summary>60 random bits to type in, too many to guess in 30 minutes.</summary>
