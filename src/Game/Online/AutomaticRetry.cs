@@ -12,8 +12,8 @@ sealed class AutomaticRetry
     bool wasLost;
     double next;
 
-    /// <summary>Called with each error that the page shows.</summary>
-    public void Begin() => wasLost = false;
+    /// <summary>Called with each error that the page shows. The page may be closed until the line is back.</summary>
+    public void Begin() => wasLost = !Top.Instance.onlineManager.IsOnline;
 
     /// <summary>To be asked in each frame. It is true once.</summary>
     public bool IsDue()

@@ -169,6 +169,23 @@ public sealed class SlowLineTests : TownGame
         Assert.True(stage.RunUntil(() => stage.Shows(Text("#yonNoCandidateEntry")), BackendClient.SecondsBetweenProbes + 2));
     }
 
+    [Fact]
+    public void Votes_that_were_closed_while_the_line_was_lost_find_the_entry_at_the_next_visit()
+    {
+        Begin();
+        PlayAgain();
+        stage.ReadAnnouncements("closed");
+        Network.Latency = 1;
+        server!.Broken = "GET_CHARACTER_FOR_YON_THEME";
+        Menu.ViewYayOrNay();
+        stage.Run(.5f);
+        Top.menuHeader.BackButtonClicked();
+        stage.Run(5);
+        server.Broken = null;
+        Menu.ViewYayOrNay();
+        Assert.True(stage.RunUntil(() => stage.Shows(Text("#yonNoCandidateEntry")), BackendClient.SecondsBetweenProbes + 2));
+    }
+
     /// <summary>The page tries again by itself, and each failure looks like a lost line.</summary>
     [Fact]
     public void A_server_that_fails_on_one_request_stays_online_for_all_others()
