@@ -56,16 +56,17 @@ public sealed class AccountTests : OnlineGame
     }
 
     /// <summary>Starts the game again, as on the next day.</summary>
-    void Restart(NetworkFailure failure = default)
+    FlakyTransport Restart(NetworkFailure failure = default, FlakyTransport.ServiceState state = default)
     {
         stage.Dispose();
         transport.Asked.Clear();
-        var network = new FlakyTransport(transport) { Latency = Network.Latency };
+        var network = new FlakyTransport(transport) { Latency = Network.Latency, State = state };
         stage = ZelvaGame.Open(storage, seed: 1, transport: network);
         stage.Strict = true;
         stage.Run(.1f);
         network.Next = failure;         // of what comes after "connect"
         stage.Run(1);
+        return network;
     }
 
     [Fact]
@@ -139,11 +140,7 @@ public sealed class AccountTests : OnlineGame
     [Theory, InlineData(NetworkFailure.None, 9), InlineData(NetworkFailure.Lost, 9)]
     public void Play_is_offered_at_once_and_waits_for_a_later_game(NetworkFailure failure, int level)
     {
-        LogIn();
-        transport["changeUserDetails"] = "{}";
-        Create();
-        Top.SaveGame("save5");
-        transport["DOWNLOAD_CLOUD_SAVE"] = CloudRecord(9, "me");
+        PlayFurtherElsewhere();
         Restart(failure: failure);
         Click("#play");
         if (failure != NetworkFailure.None)
@@ -154,6 +151,28 @@ public sealed class AccountTests : OnlineGame
         }
         stage.Run(1);
         Assert.Equal(("MainMenu", level), (Scene, State.player.GetLevel()));
+    }
+
+    [Fact]
+    public void A_line_that_is_back_before_the_player_clicks_play_brings_the_later_game()
+    {
+        PlayFurtherElsewhere();
+        var network = Restart(state: FlakyTransport.ServiceState.Offline);
+        stage.Run(BackendClient.TimeoutSeconds);
+        network.State = FlakyTransport.ServiceState.Fine;
+        stage.Run(BackendClient.SecondsBetweenProbes + 1);
+        Click("#play");
+        stage.Run(1);
+        Assert.Equal(9, State.player.GetLevel());
+    }
+
+    void PlayFurtherElsewhere()
+    {
+        LogIn();
+        transport["changeUserDetails"] = "{}";
+        Create();
+        Top.SaveGame("save5");
+        transport["DOWNLOAD_CLOUD_SAVE"] = CloudRecord(9, "me");
     }
 
     static string CloudRecord(int level, string id)

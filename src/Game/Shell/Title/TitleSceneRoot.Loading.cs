@@ -101,13 +101,15 @@ public sealed partial class TitleSceneRoot
         Top.onlineManager.DownloadCloudSave((success, cloud) =>
         {
             if (!IsAlive) return;
-            if (!success && !isRetry && Top.onlineManager is { IsOnline: false, Session.HasFullAccount: true })
+            bool isLost = !success && Top.onlineManager is { IsOnline: false, Session.HasFullAccount: true };
+            if (isLost && !isRetry)
             {
                 // On a slow line the service is only found later.
                 this.RetryWhenOnline(() => LoadCloudSave(allowFilenameToBeChanged, callback, isRetry: true));
                 return;
             }
             isLookingForCloudSave = false;
+            if (isLost && callback is null) Run(LookAgainOnceOnline());
             if (success && SaveHelper.CompareCloudSaveToSaveData(cloud!, saveData, out var cloudSave, out string? fileName))
             {
                 if (allowFilenameToBeChanged || loadedFilename == "" || fileName == loadedFilename)
@@ -121,6 +123,13 @@ public sealed partial class TitleSceneRoot
             if (playIsWanted) PlayButtonPressed();
             else if (callback is null && playButton.ActiveSelf) UpdatePlayAndSignInButtons();
         });
+    }
+
+    /// <summary>Play no longer waits, but the player may take longer to click it than the service to be found.</summary>
+    IEnumerator<Wait?> LookAgainOnceOnline()
+    {
+        yield return Wait.Until(() => Top.onlineManager.IsOnline);
+        LoadCloudSave(allowFilenameToBeChanged: false, callback: null, isRetry: true);
     }
 
     /// <summary>Hash of a random name; never an existing file.</summary>
