@@ -169,6 +169,7 @@ public sealed partial class MainMenu : Component
         // The host gives one message a visit; the rest waits.
         if (!Top.IsZelvaMessageOpen()) Top.WarnIfNotSaving();
         if (!Top.IsZelvaMessageOpen()) TellOfLatePoints();
+        Top.checkCloudSaveScreen.LookIfDue();
     }
 
     /// <summary>Tells of festival points that arrived after the challenge had closed.</summary>
@@ -251,13 +252,14 @@ public sealed partial class MainMenu : Component
     }
 
     /// <summary>
-    /// Whether the menu may reload: not while loading, in the shop or the avatar editor, during rewards, or with an unsent text. Open
-    /// settings block it too, unless the host speaks.
+    /// Whether the menu may reload: not while loading, in the shop or the avatar editor, during rewards, with an unsent text, or while a
+    /// later game is offered. Open settings block it too, unless the host speaks.
     /// </summary>
     public bool CanReloadScene()
     {
         bool isBusy = customiseCharacterFlow.Owner.ActiveSelf || IsRewarding || IsAtWheel || IsVoting || HasUnreadAnnouncements || IsAtAdverts
             || AdManager.isVideoRunning || Top.IsAccountOpen() || Top.IsShopOpen() || Top.levelUpScreen.Owner.ActiveSelf || Top.loadingScreen.Owner.ActiveSelf
+            || Top.checkCloudSaveScreen.Owner.ActiveSelf
             || Owner.GetAllInChildren<TextField>().Any(field => field is { IsRunning: true, Text: not "" });
         return !isBusy && (!Screen<MainMenuSettings>().Owner.ActiveSelf || Top.IsZelvaMessageOpen());
     }

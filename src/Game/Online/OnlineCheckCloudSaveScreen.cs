@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>After signing in: looks for a cloud save with more progress, and offers to load it.</summary>
+/// <summary>After signing in, or once a lost line is back: looks for a cloud save with more progress, and offers to load it.</summary>
 public sealed class OnlineCheckCloudSaveScreen : Component
 {
     Label infoText = null!;
@@ -14,6 +14,29 @@ public sealed class OnlineCheckCloudSaveScreen : Component
         Owner.Add(new Dimmer());
         var note = Owner.Place(new(56, 196, 320, 108), new Panel()).Owner;
         infoText = note.Place(note.Area.Inset(24, 16), new Label("", (TextStyles.Body with { Fit = .8f }).Centred()));
+    }
+
+    /// <summary>Whether the title had no line to look, and the player has begun with what was there.</summary>
+    public bool IsDue { get; set; }
+
+    /// <summary>Whether the player sees the menu's body and does nothing there.</summary>
+    static bool IsPlayerFree => Top.sceneRoot is MainMenuSceneRoot { mainMenu: { mainMenuRT.IsActive: true } menu } && menu.CanReloadScene()
+        && !Top.IsZelvaMessageOpen();
+
+    /// <summary>
+    /// Looks without a word, if it is due. A player who is busy by the time of the answer is asked in the next menu. A failure is final: it
+    /// counts as a lost line, and on a slow one the game would be offline nearly all the time.
+    /// </summary>
+    public void LookIfDue()
+    {
+        if (!IsDue || !Top.onlineManager.IsOnline || !IsPlayerFree) return;
+        IsDue = false;
+        Top.onlineManager.DownloadCloudSave((success, cloud) =>
+        {
+            if (!success) return;
+            if (IsPlayerFree) Owner.SetActive(IsOffered(cloud!));
+            else IsDue = true;
+        });
     }
 
     public void Show()

@@ -74,6 +74,7 @@ public sealed partial class Top : Component
             : Owner.Add(new BackendClient(transport, session) { IsPlayerWaiting = () => loadingScreen.Owner.ActiveSelf });
         onlineManager = new(client, session);
         onlineManager.onAuthenticated += () => ScoreQueue.SendPending(GameState.Current!, game.UtcNow());
+        onlineManager.onAuthenticated += checkCloudSaveScreen.LookIfDue;
         onlineManager.Init();
         game.Set<ICloudSaves>(onlineManager);
         Zelva.FestivalIndex = () => onlineManager.festivalInfo?.festivalIndex;

@@ -61,7 +61,7 @@ public sealed class AccountTests : OnlineGame
         stage.Dispose();
         transport.Asked.Clear();
         var network = new FlakyTransport(transport) { Latency = Network.Latency, State = state };
-        stage = ZelvaGame.Open(storage, seed: 1, transport: network);
+        stage = ZelvaGame.Open(storage, seed: 1, transport: network, clock: () => now);
         stage.Strict = true;
         stage.Run(.1f);
         network.Next = failure;         // of what comes after "connect"
@@ -162,6 +162,25 @@ public sealed class AccountTests : OnlineGame
         network.State = FlakyTransport.ServiceState.Fine;
         stage.Run(BackendClient.SecondsBetweenProbes + 1);
         Click("#play");
+        stage.Run(1);
+        Assert.Equal(9, State.player.GetLevel());
+    }
+
+    [Fact]
+    public void A_line_that_is_back_after_the_player_has_clicked_play_offers_the_later_game()
+    {
+        PlayFurtherElsewhere();
+        var network = Restart(state: FlakyTransport.ServiceState.Offline);
+        stage.Run(5);
+        Click("#play");
+        stage.Run(5);
+        Assert.Equal(("MainMenu", 1), (Scene, State.player.GetLevel()));
+        network.State = FlakyTransport.ServiceState.Fine;
+        Assert.True(stage.RunUntil(() => stage.Shows(Text("#loadCloud")), BackendClient.SecondsBetweenProbes + 2));
+        now = now.AddMinutes(11);           // after such a pause the menu loads again
+        stage.HandleInput(new() { Kind = InputKind.Restored }, new(432, 768));
+        stage.Run(1);
+        Click("#loadCloud");
         stage.Run(1);
         Assert.Equal(9, State.player.GetLevel());
     }

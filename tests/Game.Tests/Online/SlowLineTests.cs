@@ -186,18 +186,19 @@ public sealed class SlowLineTests : TownGame
         Assert.True(stage.RunUntil(() => stage.Shows(Text("#yonNoCandidateEntry")), BackendClient.SecondsBetweenProbes + 2));
     }
 
-    /// <summary>The page tries again by itself, and each failure looks like a lost line.</summary>
-    [Fact]
-    public void A_server_that_fails_on_one_request_stays_online_for_all_others()
+    /// <summary>The page tries again by itself, the menu looks for a later game, and each failure looks like a lost line.</summary>
+    [Theory, InlineData("boardAroundPlayer"), InlineData("DOWNLOAD_CLOUD_SAVE")]
+    public void A_server_that_fails_on_one_request_stays_online_for_all_others(string request)
     {
         Begin();
+        server!.Broken = request;
         PlayAgain();
         stage.ReadAnnouncements("failing");
-        server!.Broken = "boardAroundPlayer";
         Menu.ViewRondivo();
         int offline = 0;
         for (int second = 0; second < 100; second++)
         {
+            if (request == "DOWNLOAD_CLOUD_SAVE" && second % 10 == 0) Menu.ReturnToMainMenu();
             stage.Run(1);
             if (!Online.IsOnline) offline++;
         }

@@ -95,21 +95,22 @@ public sealed partial class TitleSceneRoot
     }
 
     /// <summary>Downloads a save from another machine in the background. Play waits for it only if clicked before it arrives.</summary>
-    void LoadCloudSave(bool allowFilenameToBeChanged, Action<bool>? callback, bool isRetry = false)
+    void LoadCloudSave(bool allowFilenameToBeChanged, Action<bool>? callback, int failures = 0)
     {
         isLookingForCloudSave = true;
         Top.onlineManager.DownloadCloudSave((success, cloud) =>
         {
             if (!IsAlive) return;
             bool isLost = !success && Top.onlineManager is { IsOnline: false, Session.HasFullAccount: true };
-            if (isLost && !isRetry)
+            if (isLost && failures == 0)
             {
                 // On a slow line the service is only found later.
-                this.RetryWhenOnline(() => LoadCloudSave(allowFilenameToBeChanged, callback, isRetry: true));
+                this.RetryWhenOnline(() => LoadCloudSave(allowFilenameToBeChanged, callback, failures: 1));
                 return;
             }
             isLookingForCloudSave = false;
-            if (isLost && callback is null) Run(LookAgainOnceOnline());
+            bool isDue = Top.checkCloudSaveScreen.IsDue = isLost && callback is null;
+            if (isDue && failures == 1) Run(LookAgainOnceOnline());
             if (success && SaveHelper.CompareCloudSaveToSaveData(cloud!, saveData, out var cloudSave, out string? fileName))
             {
                 if (allowFilenameToBeChanged || loadedFilename == "" || fileName == loadedFilename)
@@ -125,11 +126,14 @@ public sealed partial class TitleSceneRoot
         });
     }
 
-    /// <summary>Play no longer waits, but the player may take longer to click it than the service to be found.</summary>
+    /// <summary>
+    /// Play no longer waits, but the player may take longer to click it than the service to be found. If that fails, too, the menu looks
+    /// for the last time: on a slow line Play would wait again and again.
+    /// </summary>
     IEnumerator<Wait?> LookAgainOnceOnline()
     {
         yield return Wait.Until(() => Top.onlineManager.IsOnline);
-        LoadCloudSave(allowFilenameToBeChanged: false, callback: null, isRetry: true);
+        LoadCloudSave(allowFilenameToBeChanged: false, callback: null, failures: 2);
     }
 
     /// <summary>Hash of a random name; never an existing file.</summary>
