@@ -71,9 +71,14 @@ public sealed class YayOrNayCandidatePicker : Component
         }
     }
 
-    /// <summary>Longer than the window, as it slides through.</summary>
-    static void DrawLine(Pen pen, float y) => pen.Line(
-        $"M-1900 {y + 60}H-484Q-242 {y + 20} -10 {y}Q216 {y + 2 * lineSag} 442 {y}Q674 {y + 20} 916 {y + 60}H2332", Palette.Ink, 4);
+    /// <summary>Hangs on two nails, which only wide windows show.</summary>
+    static void DrawLine(Pen pen, float y)
+    {
+        const float left = -10, right = 442;
+        pen.Line($"M{left} {y}Q216 {y + 2 * lineSag} {right} {y}", Palette.Ink, 4);
+        pen.Disc(left, y, 5, Palette.Gold, 2);
+        pen.Disc(right, y, 5, Palette.Gold, 2);
+    }
 
     void Hang(int count, int i, float line, float width)
     {
