@@ -131,6 +131,7 @@ public sealed class HostileTests
         Assert.Equal("TAKEN", Code("register", ("userName", "ANNABELL"), ("password", "12345678")));
         Assert.Equal("TAKEN", Code("register", ("userName", "old_norbert"), ("password", "12345678")));
         Assert.Equal("TAKEN", Code("register", ("userName", "Editor"), ("password", "12345678")));
+        Assert.Equal("TAKEN", Code("register", ("userName", "Ann\u0430Bell"), ("password", "12345678")));           // with a Cyrillic a
         Assert.Equal("INVALID", Code("register", ("userName", "AnnaBell\u3164"), ("password", "12345678")));         // a letter without a shape
         Assert.Equal("USED", Code("register", ("userName", "AnnaBell2"), ("password", "12345678"), ("email", " annabell@EXAMPLE.org")));
         Assert.Equal("SHORT", Code("register", ("userName", "AnnaBell2"), ("password", "1234567")));

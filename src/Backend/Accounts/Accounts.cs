@@ -300,6 +300,8 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
         string name = attributes.Text("userName").Trim(), password = attributes.Text("password");
         string email = attributes.TextOrNothing("email")?.Trim() ?? "";
         if (!names.IsUserName(name)) throw new RequestException("USERNAME", "INVALID");
+        // Older games do not check this. Told "INVALID", they would suggest to try again later, not to choose another name.
+        if (UserName.MixesAlphabets(name)) throw new RequestException("USERNAME", "TAKEN");
         if (email != "" && (!EmailAddress.IsOne(email) || email.Any(char.IsWhiteSpace))) throw new RequestException("EMAIL", "INVALID");
         if (password.Length < ShortestPassword) throw new RequestException("PASSWORD", "SHORT");
         return new(name, name.ToLowerInvariant(), password, email == "" ? null : Secrets.Hash(NormalizeEmail(email)));

@@ -21,6 +21,12 @@ public static class UserName
 
     public static bool HasOnlyItsSigns(string name) =>
         name.All(letter => char.IsLetterOrDigit(letter) && PersonName.Allows(letter) || letter is '_' or '-' or '.');
+
+    /// <summary>Whether a name has Latin and Cyrillic letters. Some look the same, so that Lola could get a double.</summary>
+    public static bool MixesAlphabets(string name) =>
+        name.Any(IsCyrillic) && name.Any(letter => char.IsLetter(letter) && !IsCyrillic(letter));
+
+    static bool IsCyrillic(char letter) => letter is >= '\u0400' and < '\u0500';
 }
 
 /// <summary>Filter for players' names and messages.</summary>

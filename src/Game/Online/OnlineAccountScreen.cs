@@ -74,7 +74,8 @@ public sealed partial class OnlineAccountScreen : Component
             (password.Length < shortestPassword, "#zelvaPasswordShort"),
             (password != registerConfirmPasswordInput.Text, "#zelvaPasswordsDifferent"),
             (!registerOptInToggle.IsOn, "#zelvaNotAgreedToPolicy"), (!EmailAddress.IsOne(address), "#zelvaEmailInvalid"),
-            (!UserName.HasOnlyItsSigns(username) || BannedWords.Instance.AreIn(username), "#zelvaUsernameOdd"))) return;
+            (!UserName.HasOnlyItsSigns(username) || UserName.MixesAlphabets(username), "#zelvaUsernameOdd"),
+            (BannedWords.Instance.AreIn(username), "#zelvaUsernameOdd"))) return;
 
         var wanted = ShowWaiting();
         Backend.CreateFullAccount(username, address, password, (outcome, _) =>

@@ -340,7 +340,7 @@ public sealed partial class AccountPanelTests : IDisposable
     }
 
     /// <summary>The service would always reject it, so the message does not suggest a retry.</summary>
-    [Theory, InlineData("Lola Hill"), InlineData("¡Lola!"), InlineData("Pornografo")]
+    [Theory, InlineData("Lola Hill"), InlineData("¡Lola!"), InlineData("L\u043Ela"), InlineData("Pornografo")]
     public void A_name_that_no_account_can_have_is_spotted_at_once(string name)
     {
         var home = PlayAtHome(new());
