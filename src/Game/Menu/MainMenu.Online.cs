@@ -28,6 +28,8 @@ partial class MainMenu
         {
             screen.Populate();
             screen.Show();
+            // The host would begin anew, and a voting round would close the shop.
+            if (!Top.IsZelvaMessageOpen() && !Top.IsShopOpen()) screen.OnShown();
         }
     }
 

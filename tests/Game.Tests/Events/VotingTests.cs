@@ -93,6 +93,24 @@ public sealed class VotingTests : TownGame
         Assert.Equal((xp + 30, null), (State.player.GetXPTotal(), Round));
     }
 
+    /// <summary>The page knows its theme from the menu's button, so it fills without a request.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Unsent_votes_go_out_when_the_line_is_back_but_not_while_the_player_is_in_the_shop(bool isInShop)
+    {
+        State.UpdateXP(State.player.GetLevelXP(25));
+        State.online.unsentVotes = new() { list = [new()], until = now.AddDays(1) };
+        Go("MainMenu");
+        Network.State = FlakyTransport.ServiceState.Offline;
+        Online.GetFriendsList(null, false);         // notices it
+        stage.Run(1);
+        Menu.ViewYayOrNay();
+        stage.Run(.1f);
+        if (isInShop) stage.Click(Top.menuHeader.shopButton.Owner);
+        Network.State = FlakyTransport.ServiceState.Fine;
+        WaitFor(() => Screen.Owner.Find("Vote page") is { IsActive: true });
+        Assert.Equal(isInShop, Round is null);
+    }
+
     [Fact]
     public void Who_leaves_while_the_curtain_is_sought_can_vote_later()
     {
