@@ -182,6 +182,7 @@ partial class MainMenuClientOfTheDayScreen
     /// <summary>Counts down to midnight UTC, which is the same for all players.</summary>
     protected override void Update()
     {
+        if (areScoresLost && retry.IsDue()) LoadScores();
         if (Stage.Time.RealNow < nextSecond) return;
         nextSecond = Stage.Time.RealNow + 1;
         string left = DateHelper.GetTimeRemainingString(Now.Date.AddDays(1) - Now);

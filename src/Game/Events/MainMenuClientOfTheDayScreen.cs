@@ -10,8 +10,9 @@ public sealed partial class MainMenuClientOfTheDayScreen : MainMenuScreenBase
     const string replayItem = "COTD Replay";
     const int minutesBetweenFetches = 5, best = 3;
 
+    readonly AutomaticRetry retry = new();
     DateTime lastDateRetrieved;
-    bool isFetching, isClientOutOfDate;
+    bool isFetching, isClientOutOfDate, areScoresLost;
 
     static Top Top => Top.Instance;
     static BackendManager Online => Top.onlineManager;
@@ -81,13 +82,18 @@ public sealed partial class MainMenuClientOfTheDayScreen : MainMenuScreenBase
         }
         SetupUIForClientOfTheDay();
         if (Owner.IsActive) PlayEntrance();
-        Online.GetHighscoreData(OnlineHighscoreTableType.ClientOfTheDay, "", best, OnlineHighscoreRequestType.TopOfBoard, Now, (_, list, info) =>
+        LoadScores();
+    }
+
+    void LoadScores() =>
+        Online.GetHighscoreData(OnlineHighscoreTableType.ClientOfTheDay, "", best, OnlineHighscoreRequestType.TopOfBoard, Now, (success, list, info) =>
         {
             if (!IsAlive) return;
+            areScoresLost = !success;
+            if (!success) retry.Begin();
             ShowScores(list);
             if (info is not null) SetupPlayerRankImageUI(info);
         });
-    }
 
     void ShowError(OnlineCharacterResult result)
     {

@@ -121,6 +121,16 @@ public sealed class ClientOfTheDayScreenTests : OnlineGame
         Assert.True(stage.Shows("Papageno") && !stage.Shows(Text("#tryAgain")));
     }
 
+    [Fact]
+    public void Best_scores_that_were_lost_come_when_the_line_is_back()
+    {
+        transport.Say("boardTop", null);
+        Open();
+        Assert.True(stage.RunUntil(() => stage.Shows(Text("#questionMarks")), BackendClient.TimeoutSeconds + 1));
+        transport["boardTop"] = """{"rows":[{"userId":"a","userName":"Papageno","rank":1,"SCORE":500}],"entries":1}""";
+        Assert.True(stage.RunUntil(() => stage.Shows("Papageno"), BackendClient.SecondsBetweenProbes + 2));
+    }
+
     [Theory, InlineData(NetworkFailure.Lost), InlineData(NetworkFailure.Late), InlineData(NetworkFailure.Corrupted), InlineData(NetworkFailure.Twice)]
     public void A_second_evening_costs_pearls_only_when_it_is_granted(NetworkFailure failure)
     {
