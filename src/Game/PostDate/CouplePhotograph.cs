@@ -161,6 +161,8 @@ public sealed class CouplePhotograph : Component
         // The person behind puts an arm around the other.
         bool isClientInFront = left == ArmPose.Drive || FaceOverlap.IsFirstInFront(view.Stage.Sprites, letter.client, letter.candidate, isHappy);
         if (isClientInFront && left == ArmPose.Around) (left, right) = (right, left);
+        // No shrug in front: its hand would lie on the other's chest.
+        if (!isClientInFront && right == ArmPose.Shrug) right = ArmPose.Hip;
         // No waving where a prop covers the arm: objects stand on the left, pets on the right.
         if (left == ArmPose.Greet && letter.Thing is not ("" or "goggles")) left = ArmPose.Rest;
         if (right == ArmPose.Greet && guests.Any(column => letter.Row(column) > 0)) right = ArmPose.Rest;
@@ -168,8 +170,9 @@ public sealed class CouplePhotograph : Component
         var client = Stand("Client", letter.client, -1, left);
         var candidate = Stand("Candidate", letter.candidate, 1, right);
         if (isClientInFront) client.Owner.ToFront();
-        if (left == ArmPose.Around) candidate.EmbracedBy = client;
-        if (right == ArmPose.Around) client.EmbracedBy = candidate;
+        // No hand on a waving arm: the arm would seem to grow out of it.
+        if (left == ArmPose.Around && right != ArmPose.Greet) candidate.EmbracedBy = client;
+        if (right == ArmPose.Around && left != ArmPose.Greet) client.EmbracedBy = candidate;
         return [client, candidate];
 
         UICharacterVisuals Stand(string name, Character who, int side, ArmPose arms)
