@@ -23,6 +23,7 @@ partial class BestMatchScreen
         insightsUIRT = new("Insights", Owner) { Bounds = Owner.Area };
         var spendAll = new TicketButton(GameText.GetString("#autoInsights"), InsightsButtonClicked) { PriceIcon = "insight" };
         insightsAutoButton = insightsUIRT.Place(default, spendAll);
+        insightsAutoButton.Owner.Add(new FadeBehindHost());     // her "Yes" overlaps it
         extraInsightsAdButton = insightsUIRT.Place(new(306, 6, 112, 36), new TicketButton("", ExtraInsightsAdButtonClicked)
         {
             Tone = Tone.Paper, Icon = "video", Price = $"+{insightsOfAdvert}", PriceIcon = "insight",
