@@ -89,7 +89,7 @@ partial class MainMenuButtonStateController
         while (GameContext.Current.UtcNow() < theme.CanVoteDate)
         {
             yayOrNayPreview.SetActive(true);
-            yayOrNayPreviewVoteCountdownText.Text = DateHelper.GetTimeRemainingStringShort(theme.CanVoteDate - GameContext.Current.UtcNow());
+            yayOrNayPreviewVoteCountdownText.Text = "<icon=clock> " + DateHelper.GetTimeRemainingStringShort(theme.CanVoteDate - GameContext.Current.UtcNow());
             yield return Wait.Seconds(1);
         }
         yayOrNayPreview.SetActive(false);
