@@ -6,6 +6,9 @@ partial class DateController
 {
     bool isFirstQuestion;
 
+    /// <summary>Animations of the last three greetings.</summary>
+    readonly Queue<string> lastGreetings = new();
+
     void OnDialogueFinished()
     {
         if (!playingGame || candidateMovingOffscreen || tutorialController.DoNextTutorial()) return;
@@ -83,7 +86,21 @@ partial class DateController
     void Greet()
     {
         string line = ChooseLine($"#dateHello{(StereoType)candidateCharacter.outerTypeNumber}", "#dateCandidate01");
-        SayLine(line, "@candidateName", candidateCharacter.GetDisplayName());
+        SayLine(line, "@candidateName", candidateCharacter.GetDisplayName(), ChooseGreeting(line));
+    }
+
+    /// <summary>The line's animation, or another style's if one of the last three candidates had the same.</summary>
+    string ChooseGreeting(string line)
+    {
+        string animation = AnimationOf(line);
+        if (lastGreetings.Contains(animation))
+        {
+            string[] others = [.. Enum.GetNames<StereoType>().Select(style => AnimationOf("#dateHello" + style)).Except(lastGreetings)];
+            animation = others[GameContext.Current.Flair.Range(0, others.Length)];
+        }
+        if (lastGreetings.Count == 3) lastGreetings.Dequeue();
+        lastGreetings.Enqueue(animation);
+        return animation;
     }
 
     /// <summary>
@@ -96,8 +113,10 @@ partial class DateController
         return isOwn || !GameText.HasUnheardVariant(anybodys) ? own : anybodys;
     }
 
-    void SayLine(string key, string placeholder, string value) =>
-        SayText(GameText.GetVariantString(key).Replace(placeholder, value), candidateVisuals, dialogueTable.GetValue(key, "animation"));
+    string AnimationOf(string line) => dialogueTable.GetValue(line, "animation");
+
+    void SayLine(string key, string placeholder, string value, string? animation = null) =>
+        SayText(GameText.GetVariantString(key).Replace(placeholder, value), candidateVisuals, animation ?? AnimationOf(key));
 
     public void SayText(string text, CharacterVisualsBase figure, string animation) =>
         convTools.SayLine(figure, TranslationText.ReplaceGenderText(text, figure.character!.GetGender())!, animation);

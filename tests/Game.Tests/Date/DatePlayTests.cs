@@ -96,6 +96,20 @@ public sealed class DatePlayTests : IDisposable
     }
 
     [Fact]
+    public void Four_candidates_in_a_row_greet_in_four_ways()
+    {
+        var date = StartRound();
+        var greetings = new List<string>();
+        for (int candidate = 0; candidate < 8; candidate++)
+        {
+            greetings.Add(date.candidateVisuals.Owner.Get<ClipAnimation>()!.Current!.Clip.Name);
+            date.ChooseMatch(date.rondivo.IsCurrentCandidateAGoodMatch());
+            Assert.True(stage.RunUntil(() => date.matchButtons.Owner.IsActive));
+        }
+        for (int first = 0; first <= 4; first++) Assert.Equal(4, greetings.Skip(first).Take(4).Distinct().Count());
+    }
+
+    [Fact]
     public void What_is_caught_in_passing_is_won()
     {
         var date = StartRound();
