@@ -25,7 +25,9 @@ static class DressingPictures
         + Fill("M-484 560H916V660H-484Z", "#c4506a") + Line("M-484 560H916", 3) + Fill("M-484 562H916V572H-484Z", Gold) + Line("M-484 573H916")
         + Line(Each(13, i => $"M{-478 + i * 108} 588h88v56h-88Z"), 3, "#a13a58")
         + Fill("M-484 660H916V864H-484Z", "#c8693f") + Line("M-484 660H916", 3)
-        + Line("M-484 694H916M-484 734H916M-484 782H916" + Each(10, i => $"M{-460 + i * 150} 660v34M{-390 + i * 150} 694v40M{-440 + i * 150} 734v48"), 2.5, "#a04e2f"));
+        + Line("M-484 694H916M-484 734H916M-484 782H916" + Each(10, i => $"M{-460 + i * 150} 660v34M{-390 + i * 150} 694v40M{-440 + i * 150} 734v48"), 2.5, "#a04e2f")
+        // Paler than what can be clicked.
+        + Shade.Over(DressingFurniture.Left + DressingFurniture.Right, "#f9b093", .4));
 
     /// Behind the clothes rails.
     static Picture Wardrobe() => new("wardrobe", Frame.Wide, Down(VelvetDeep, Velvet) + Line(Each(32, i => $"M{-460 + i * 44} -96V864"), 3, "#5a1040", .6));

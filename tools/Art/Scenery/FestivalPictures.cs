@@ -56,7 +56,7 @@ static class FestivalPictures
     }
 
     /// A tailor's dummy.
-    static Picture Dummy() => new("dummy", new(0, 0, 200, 330),
+    public static Picture Dummy() => new("dummy", new(0, 0, 200, 330),
         Shape("M92 250H108V300H92Z", GoldDeep) + Shape("M100 292L150 322H50Z", GoldDeep) + Line("M60 318H140", 3, Gold)
         + Shape("M100 30C84 30 88 52 82 60C60 66 40 66 34 84C28 110 50 140 50 170C50 200 34 220 34 250Q100 268 166 250C166 220 150 200 150 170C150 140 172 110 166 84C160 66 140 66 118 60C112 52 116 30 100 30Z", "#ffd3cf")
         + Fill("M124 64C150 68 160 72 164 86C168 110 148 140 148 170C148 200 164 220 164 249Q140 256 116 257C140 190 120 150 140 110C146 92 136 78 124 64Z", "#f3b3ad")

@@ -24,6 +24,13 @@ static class Furniture
     /// Portrait of the founder, 1862.
     public static string Founder => Fill("M-30 4C-28 -20 -14 -28 0 -28C14 -28 28 -20 30 4Z", "#7a1745") + Shape("M-14 4C-12 -12 12 -12 14 4Z", Teal, 2) + Shape("M-6 -8V-24H6V-8Z", "#93d2a6", 2) + Shape("M0 -52C14 -52 16 -40 14 -34C12 -26 6 -22 0 -22C-6 -22 -12 -26 -14 -34C-16 -40 -14 -52 0 -52Z", "#93d2a6", 2) + Disc(-6, -38, 4.6, "#fff", 1.8) + Disc(6, -38, 4.6, "#fff", 1.8) + Dot(-5, -37, 1.8, Ink) + Dot(7, -37, 1.8, Ink) + Line("M-5 -28q5 3 10 0", 1.8) + Shape("M-12 -50L-8 -62H8L12 -50Z", Rose, 2) + Shape("M6 -60C8 -72 22 -70 20 -62C16 -66 12 -62 12 -58Z", Paper, 1.8);
 
+    /// A theatre mask of 40 x 54, around 0, 0.
+    public static string Mask(string colour, bool smiles) => Shape("M-20 -22Q0 -30 20 -22C23 4 14 25 0 27C-14 25 -23 4 -20 -22Z", colour, 2)
+        + (smiles ? Line("M-14 -7q5 -7 10 0M4 -7q5 -7 10 0", 3) + Fill("M-11 5Q0 10 11 5Q9 19 0 19Q-9 19 -11 5Z", Ink) : Line("M-14 -9q6 6 10 -1M4 -10q4 7 10 1", 3) + Fill("M-10 18Q0 0 10 18Q0 11 -10 18Z", Ink));
+
+    public static string HatBox(double x, double floor, double w, double h, string colour, string stripe, string lid) =>
+        Box(x - w / 2, floor - h, w, h, colour, 4) + Line(Each((int)(w - 8) / 13, i => $"M{x - w / 2 + 11 + i * 13} {floor - h + 14}V{floor - 5}"), 4, stripe) + Box(x - w / 2 - 4, floor - h - 4, w + 8, 12, lid, 4);
+
     public static string Palm(double x, double floor, double s = 1) => At(x, floor, s,
         Each(new (int Turn, double L, string C)[] { (-62, 96, LeafDeep), (58, 100, LeafDeep), (-34, 124, Leaf), (32, 120, Leaf), (-6, 136, Good), (-84, 74, Leaf), (82, 76, Leaf) }, f =>
             Turn(f.Turn, 0, -58, Shape($"M0 -54C-17 {-70 - f.L * .3} -13 {-60 - f.L * .8} 0 {-58 - f.L}C13 {-60 - f.L * .8} 17 {-70 - f.L * .3} 0 -54Z", f.C) + Line($"M0 -64V{-46 - f.L}", 1.8, "#1f5f3a")))
