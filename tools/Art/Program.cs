@@ -53,7 +53,7 @@ static IEnumerable<Part> Animals() => [.. Guests.Draw(), .. Pets.Draw()];
     ("Icons", IconPictures.All),
     ("Large", IconPictures.Large),
     ("Stars", CounterPictures.StarBank),
-    ("Boosters", CounterPictures.PropStore),
+    ("Boosters", () => [.. CounterPictures.PropStore(), .. PropStorePictures.All()]),
 ];
 
 // Check sheets.
