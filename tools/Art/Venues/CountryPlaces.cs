@@ -18,7 +18,7 @@ static partial class VenuePictures
             + Each(9, w => Patch(x - 150 + w * 67 % 290, 450 + w * 23 % 60, 6, 9, "#ffcf6e", 1));
         return Sky((0, "#5a2a6e"), (.62, "#b0406f"), (1, "#b0406f")) + Each(38, i => Patch(-410 + i * 48, 0, 24, 560, "#fff", 0, .05))
             + Bays((x, i) => Opening(Arch(x, 148, 308, 530), Gold, 9, Night(x, i)))
-            + Between((x, i) => Glow(x, 250, 120, "#ffd37a", .6) + Line($"M{x} 0V214", 2.5) + Shape($"M{x - 32} 246C{x - 30} 222 {x - 14} 210 {x} 210C{x + 14} 210 {x + 30} 222 {x + 32} 246Z", Rose) + Line($"M{x - 22} 236q4 -12 12 -16", 3, RoseLight) + Shape($"M{x - 12} 247a12 12 0 0 0 24 0Z", "#fff0a8"))
+            + Between((x, i) => Glow(x, 266, 120, "#ffd37a", .6) + Line($"M{x} 0V240", 2.5) + Shape($"M{x - 26} 264C{x - 25} 245 {x - 12} 236 {x} 236C{x + 12} 236 {x + 25} 245 {x + 26} 264Z", Rose) + Line($"M{x - 18} 256q3 -9 10 -12", 3, RoseLight) + Shape($"M{x - 10} 265a10 10 0 0 0 20 0Z", "#fff0a8"))
             + Furniture.Picture(490, 316, 74, 78, Furniture.TwoCups) + Furniture.Picture(890, 310, 66, 86, At(0, 0, .95, Furniture.Founder), "#ffd9b0") + Furniture.Picture(90, 310, 66, 82, Furniture.TwoCats)
             + Band(514, 120, "#7a1f4f") + Each(26, i => Box(-396 + i * 70, 530, 56, 80, "#8f2a5e", 7).Replace(Ink, "#5c1140"));
     }
