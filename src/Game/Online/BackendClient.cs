@@ -166,22 +166,21 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
     /// <summary>Fails a request that takes too long, or that is still in the queue when the service has been lost for a while.</summary>
     IEnumerator<Wait?> TimeOut(ServiceRequest request, float seconds)
     {
-        // While the service is unknown or lost, timeouts are short. A request that has waited behind a lost answer gets its full time,
-        // as a new connection is slow. At the loading screen it does not: the player has waited long enough.
-        bool hasFullTime = reach == ServiceState.Online && !request.IsUrgent;
-        yield return Wait.Until(() => request.IsOver || IsStuck() || IsLate());
-        if (request.IsOver) yield break;
+        // The limit is short while the service is unknown or lost. A request that was made before keeps its full time, as it goes over
+        // a new connection, which is slow. At the loading screen it does not: the player has waited long enough.
+        float limit = reach == ServiceState.Online && !request.IsUrgent ? seconds : FirstTimeoutSeconds;
+        while (true)
+        {
+            yield return null;
+            if (request.IsOver) yield break;
+            if (reach == ServiceState.Online && request.IsSent) limit = seconds;
+            bool isLate = Stage.Time.RealNow >= request.SentAt + limit;
+            bool isStuck = reach == ServiceState.Offline && Stage.Time.RealNow >= lastChance && queue.Contains(request);
+            if (isLate || isStuck) break;
+        }
         MarkOffline(request);
         queue.Remove(request);
         request.Answer(BackendAnswer.Failed("silence"));
-
-        bool IsStuck() => reach == ServiceState.Offline && Stage.Time.RealNow >= lastChance && queue.Contains(request);
-
-        bool IsLate()
-        {
-            hasFullTime |= reach == ServiceState.Online && request.IsSent;
-            return Stage.Time.RealNow >= request.SentAt + (hasFullTime ? seconds : FirstTimeoutSeconds);
-        }
     }
 
     /// <summary>Leaves the probe open, as even a late answer counts.</summary>
