@@ -17,9 +17,4 @@ public static class Bundle
     public static bool Is(string? contentType) => contentType?.StartsWith(MediaType, StringComparison.OrdinalIgnoreCase) == true;
 
     public static string Join(IEnumerable<string> lines) => string.Join('\n', lines);
-
-    /// <summary>Parses each request when its turn comes, as together they could take much memory. A refused one is never parsed.</summary>
-    /// <returns>Null if it is empty; the value is null for each line that is no request.</returns>
-    public static IEnumerable<Lazy<Request?>>? Parse(string text) =>
-        text.Trim() is { Length: > 0 } lines ? lines.Split('\n').Select(line => new Lazy<Request?>(() => Request.Parse(line))) : null;
 }

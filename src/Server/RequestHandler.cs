@@ -41,21 +41,24 @@ sealed class RequestHandler(
         public override string ToString() => Answer ?? $"{Status}";
     }
 
+    /// <summary>What has come: a request (null if it is none), the lines of a bundle, or the status of a failure.</summary>
+    readonly record struct Received(Request? Request = null, string[]? Lines = null, int? Failure = null);
+
     public async Task<IResult> Handle(HttpContext context)
     {
         context.Response.Headers[Bundle.Header] = Bundle.MediaType;
         if (context.Request.ContentLength is not { } length) return Results.StatusCode(StatusCodes.Status411LengthRequired);
         bool isBundle = Bundle.Is(context.Request.ContentType);
         if (length > (isBundle ? limits.LargestRequest : limits.LargestSave)) return Results.StatusCode(StatusCodes.Status413PayloadTooLarge);
-        var (failure, requests) = await Read(context, (int)length, isBundle);
-        if (requests is null) return Results.StatusCode(failure);
+        var received = await Read(context, (int)length, isBundle);
+        if (received.Failure is { } failure) return Results.StatusCode(failure);
 
-        if (isBundle)
+        if (received.Lines is { } lines)
         {
-            await HandleInOrder(context, requests);
+            await HandleInOrder(context, lines);
             return Results.Empty;
         }
-        var reply = await Handle(context, requests.First().Value);
+        var reply = await Handle(context, received.Request);
         SetGameTime(context);
         return reply.Answer is { } answer ? Results.Text(answer, "application/json") : Results.StatusCode(reply.Status);
     }
@@ -64,9 +67,9 @@ sealed class RequestHandler(
 
     /// <summary>
     /// Handles a bundle. Each request counts as if it had come alone, and one that is refused or fails changes nothing for the others.
-    /// Long answers are sent at once, so that they don't gather in memory.
+    /// Requests are parsed when their turn comes, and long answers are sent at once, so that neither gathers in memory.
     /// </summary>
-    async Task HandleInOrder(HttpContext context, IEnumerable<Lazy<Request?>> requests)
+    async Task HandleInOrder(HttpContext context, string[] lines)
     {
         context.Response.ContentType = Bundle.MediaType;
         SetGameTime(context);
@@ -74,11 +77,11 @@ sealed class RequestHandler(
         bool isFirst = true;            // it has counted when the bundle arrived
         int length = 0;
         long begun = Stopwatch.GetTimestamp();
-        foreach (var request in requests)
+        foreach (string line in lines)
         {
             bool isOver = length >= LongestAnswers || Stopwatch.GetElapsedTime(begun) >= longestWork || stopping.IsCancellationRequested;
             bool isAllowed = isFirst || !isOver && rateLimiter.AllowAnother(context);
-            var reply = isAllowed ? await Handle(context, request.Value) : new(StatusCodes.Status429TooManyRequests);
+            var reply = isAllowed ? await Handle(context, Request.Parse(line)) : new(StatusCodes.Status429TooManyRequests);
             if (!isFirst) await writer.WriteAsync('\n');
             await writer.WriteAsync(reply.ToString());
             length += reply.Answer?.Length ?? 0;
@@ -119,8 +122,7 @@ sealed class RequestHandler(
     }
 
     /// <summary>Reads the kind from the first bytes. Only a cloud save may be large; other large requests are rejected.</summary>
-    /// <returns>The requests, or null and the status of the failure.</returns>
-    async Task<(int Failure, IEnumerable<Lazy<Request?>>? Requests)> Read(HttpContext context, int length, bool isBundle)
+    async Task<Received> Read(HttpContext context, int length, bool isBundle)
     {
         using var timeout = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted);
         timeout.CancelAfter(longestUpload);
@@ -130,16 +132,18 @@ sealed class RequestHandler(
             int beginning = Math.Min(length, limits.LargestRequest);
             await context.Request.Body.ReadExactlyAsync(body.AsMemory(0, beginning), timeout.Token);
             if (length > beginning && Request.KindOf(body.AsSpan(0, beginning)) != "UPLOAD_CLOUD_SAVE")
-                return (StatusCodes.Status413PayloadTooLarge, null);
+                return new(Failure: StatusCodes.Status413PayloadTooLarge);
             await context.Request.Body.ReadExactlyAsync(body.AsMemory(beginning, length - beginning), timeout.Token);
             var text = body.AsSpan(0, length);
-            if (isBundle && text.Count((byte)'\n') >= Bundle.MostRequests) return (StatusCodes.Status413PayloadTooLarge, null);
-            return (StatusCodes.Status400BadRequest, isBundle ? Bundle.Parse(Encoding.UTF8.GetString(text)) : [new(Request.Parse(text))]);
+            if (!isBundle) return new(Request.Parse(text));
+            if (text.Count((byte)'\n') >= Bundle.MostRequests) return new(Failure: StatusCodes.Status413PayloadTooLarge);
+            string lines = Encoding.UTF8.GetString(text).Trim();
+            return lines == "" ? new(Failure: StatusCodes.Status400BadRequest) : new(Lines: lines.Split('\n'));
         }
         catch (Exception error) when (error is OperationCanceledException or IOException)           // timeout or abort
         {
             context.Abort();            // the server would try to read the rest, and log each time that it cannot
-            return (StatusCodes.Status408RequestTimeout, null);
+            return new(Failure: StatusCodes.Status408RequestTimeout);
         }
         finally { ArrayPool<byte>.Shared.Return(body); }
     }
