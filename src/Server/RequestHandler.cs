@@ -20,12 +20,12 @@ sealed class RequestHandler(
     const int MaxConcurrentSqlite = 4;
 
     /// <summary>
-    /// Length of a bundle's answers from which the rest of it has to come again. A game takes 2 MB, and one answer may have half of it;
-    /// the menu of a player with 200 friends gets 170,000.
+    /// Length of a bundle's answers after which its other requests are refused, and have to come again. A game takes 2 MB, and a single
+    /// answer may have half of it. The menu of a player with 200 friends gets 170,000.
     /// </summary>
     const int LongestAnswers = 250_000;
 
-    /// <summary>The same for the time, as a game gives up after ten seconds, and would lose all answers.</summary>
+    /// <summary>Time after which they are refused, too: a game gives up after ten seconds, and would lose all answers.</summary>
     static readonly TimeSpan longestWork = TimeSpan.FromSeconds(4);
 
     readonly Limits limits = settings.Limits;
@@ -74,7 +74,7 @@ sealed class RequestHandler(
         context.Response.ContentType = Bundle.MediaType;
         SetGameTime(context);
         await using var writer = new StreamWriter(context.Response.Body, bufferSize: 16 << 10);
-        bool isFirst = true;            // it has counted when the bundle arrived
+        bool isFirst = true;            // the rate limiter has counted it when the bundle arrived
         int length = 0;
         long begun = Stopwatch.GetTimestamp();
         foreach (string line in lines)
@@ -98,7 +98,7 @@ sealed class RequestHandler(
         {
             if (!rateLimiter.Allow(origin, request.Kind)) return new(StatusCodes.Status429TooManyRequests);
             Answer Answer() => players.Handle(TokenOf(context.Request), request, clock.GetUtcNow().UtcDateTime, origin);
-            // Hundreds of queued passwords would hold up the server's stop for half a minute, even if their senders have gone.
+            // A password leaves the queue when its sender has gone or the server stops: hundreds would hold up the stop for half a minute.
             using var leave = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, stopping);
             var (answer, took) = AddressRateLimiter.HasPassword(request.Kind)
                 ? await passwordWorkers.Run(network, Answer, leave.Token) : await workers.Run(network, Answer);
@@ -121,7 +121,7 @@ sealed class RequestHandler(
         finally { waiting.Release(network); }
     }
 
-    /// <summary>Reads the kind from the first bytes. Only a cloud save may be large; other large requests are rejected.</summary>
+    /// <summary>Reads what the game sends. Only a cloud save may be large: all else is rejected after the first bytes, which tell the kind.</summary>
     async Task<Received> Read(HttpContext context, int length, bool isBundle)
     {
         using var timeout = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted);

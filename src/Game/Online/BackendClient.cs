@@ -23,7 +23,7 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
     /// <summary>The last probe.</summary>
     ServiceRequest? probe;
 
-    /// <summary>From when a failure is followed by a probe at once, in the stage's real time.</summary>
+    /// <summary>When a failure may be followed by a probe at once again, in the stage's real time.</summary>
     double nextQuickProbe;
 
     /// <summary>When the requests in the queue fail if the service is still lost, in the stage's real time.</summary>
@@ -65,7 +65,7 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
     {
         if (reach == ServiceState.Offline)
         {
-            // One that is still on its way is as good: on a slow line, a new connection takes several seconds.
+            // A probe that is still on its way will do: on a slow line, a new connection takes several seconds.
             if (probe is null or { IsOver: true })
             {
                 queue.Reconnect();
@@ -191,9 +191,9 @@ public sealed class BackendClient(IBackendTransport transport, BackendSession se
     }
 
     /// <summary>
-    /// A probe follows at once, over a new connection: often only one answer or the old connection was lost, and a retry would work.
-    /// The next failure waits for the regular probe, as each success sends the pending scores again: a server that fails only on
-    /// those would get them without a pause.
+    /// Counts the service as lost, and probes it at once over a new connection, as often only one answer or the old connection was lost.
+    /// If it soon fails again, only the regular probe follows: each success sends the pending scores again, and a server that fails on
+    /// just those would get them without a pause.
     /// </summary>
     void MarkOffline(ServiceRequest failed)
     {
