@@ -120,7 +120,7 @@ partial class CharacterAppearanceOptions
         if (category == InnerClothes && data.item2 > 1)
         {
             if (IsInnerClothingVariantItemLocked(appearanceTable, data.item1, data.item2, genderNumber, out bool wasLocked))
-                return IsOpenedByPearls();
+                return TrySetPearlPrice();
             if (wasLocked)
             {
                 AppearanceBundleHelper.GetCollectionIdForItem(category, data.item1, genderNumber, extraData, out data.collectionId);
@@ -129,12 +129,12 @@ partial class CharacterAppearanceOptions
         }
         else if (IsClothesCategory(category))
         {
-            if (IsClothingItemLocked(appearanceTable, category, data.item1, genderNumber)) return IsOpenedByPearls();
+            if (IsClothingItemLocked(appearanceTable, category, data.item1, genderNumber)) return TrySetPearlPrice();
         }
         else
             switch (IsAppearanceFeatureUnlocked(appearanceTable, category, data.item1, genderNumber))
             {
-                case AppearanceLockCondition.Pearls: return IsOpenedByPearls();
+                case AppearanceLockCondition.Pearls: return TrySetPearlPrice();
                 case AppearanceLockCondition.Coins:
                     data.coinsCost = GetCoinCostForData(category, data.item1, "", genderNumber, out data.collectionId);
                     return true;
@@ -143,7 +143,7 @@ partial class CharacterAppearanceOptions
             AppearanceBundleHelper.GetCollectionIdForItem(category, data.item1, genderNumber, extraData, out data.collectionId);
         return true;
 
-        bool IsOpenedByPearls() => AppearanceBundleHelper.GetPriceAndLevelForItem(
+        bool TrySetPearlPrice() => AppearanceBundleHelper.GetPriceAndLevelForItem(
             category, data.item1, genderNumber, extraData,
             out data.unlockLevel, out data.pearlsCost, out data.collectionId);
     }
