@@ -7,11 +7,11 @@ partial class DateController
 
     protected override void Update()
     {
-        if (!playingGame || news.StopsClock || !clockRuns) return;
+        if (!playingGame || roundEvents.StopsClock || !clockRuns) return;
         float passed = Stage.Time.Delta;
         rondivo.Update(passed);
-        news.UpdateDisplayTime(passed);
-        if (rondivo.timeLeft >= 0) dateHeader.UpdateTimeText(news.DisplayTime);
+        roundEvents.UpdateDisplayTime(passed);
+        if (rondivo.timeLeft >= 0) dateHeader.UpdateTimeText(roundEvents.DisplayTime);
         else GameOver();
     }
 
@@ -21,7 +21,7 @@ partial class DateController
         if (rondivo.timeLeft > 0 || isOver) return;
         if (playingGame) ProvisionalSave.Write(rondivo.GameOver());
         playingGame = false;
-        news.ShowTimeUp();
+        roundEvents.ShowTimeUp();
         dateHeader.UpdateTimeText(0);
         HideItemsAfterMatchChoice(viewingBothCharacters);
         ShowSaveStreakButton(false);

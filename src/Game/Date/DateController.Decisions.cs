@@ -78,7 +78,7 @@ partial class DateController
         PlayRightChoice(lamps);
         if (rondivo.multiplier > previousMultiplier) dateHeader.MultiplierIncrease(rondivo.multiplier);
         bonusTimeController.UpdateLamps(lamps);
-        if (rondivo.multiplier > 1) news.QueueTutorial("#tutMultiplier01");
+        if (rondivo.multiplier > 1) roundEvents.QueueTutorial("#tutMultiplier01");
         tutorialController.AdvanceTutorial(results.goodMatch);
     }
 
@@ -104,13 +104,13 @@ partial class DateController
         if (explains)
         {
             yield return Wait.GameSeconds(1);       // until the points have landed
-            news.onExplain!(DateTutorialController.LooksKey);
+            roundEvents.onExplain!(DateTutorialController.LooksKey);
             yield return Wait.GameSeconds(.1f);
         }
         // Clears the table for round events and the host.
-        if (news.IsWaiting || !playingGame || tutorialController.PlayerTurnFinished) HideVerdict(after: .25f);
+        if (roundEvents.IsWaiting || !playingGame || tutorialController.PlayerTurnFinished) HideVerdict(after: .25f);
         yield return seats.SendCandidateAway();
-        news.GoOn();
+        roundEvents.GoOn();
     }
 
     /// <summary>In a wide window the client also sits beside the verdict, and must not look as if nothing had happened.</summary>

@@ -42,7 +42,7 @@ public sealed partial class DateController : Component
     public required UIDateScore dateScoreUI { get; init; }
     public required DateSeats seats { get; init; }
     public required DatePause pause { get; init; }
-    public required RoundEvents news { get; init; }
+    public required RoundEvents roundEvents { get; init; }
 
     /// <summary>Client's portrait on the button to the client view.</summary>
     public required UICharacterVisuals uiClientVisuals { get; init; }
@@ -106,15 +106,15 @@ public sealed partial class DateController : Component
         matchButtons.HideMatchButtons();
         matchBanners.HideAll();
 
-        news.Populate();
-        news.onExplain = key =>
+        roundEvents.Populate();
+        roundEvents.onExplain = key =>
         {
             // Pauses first: a skipped message calls back, and so resumes, at once.
             pause.Pause();
             tutorialController.DoStringDefinedTutorial(key);
         };
-        news.onTimeAdded = CancelGameOver;
-        news.onEmpty = GoOn;
+        roundEvents.onTimeAdded = CancelGameOver;
+        roundEvents.onEmpty = GoOn;
         // Not while the host speaks: she waits for the player anyway.
         pause.MayOpen = () => !isOver && !Top.Instance.IsZelvaMessageOpen();
         pause.HasBegun = () => clientCharacter is not null;
@@ -198,7 +198,7 @@ public sealed partial class DateController : Component
     public void ResumeFromTutorial()
     {
         pause.Resume();
-        news.GoOn();
+        roundEvents.GoOn();
     }
 
     /// <summary>Continues when all events have been shown.</summary>

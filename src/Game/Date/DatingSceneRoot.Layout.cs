@@ -82,7 +82,7 @@ partial class DatingSceneRoot
         var intro = Place(DateLayout.Page, new DateIntroController());
         var pause = dateSceneGO.Add(new DatePause { Music = music, Menu = BuildPauseMenu() });
         var rondivo = new Rondivo(GameState.Current!);
-        var news = dateSceneGO.Add(new RoundEvents
+        var roundEvents = dateSceneGO.Add(new RoundEvents
         {
             Rondivo = rondivo, Messages = popups, Header = header, BonusTime = bonusTime, BestMatches = bestMatches,
             Music = music, FastForward = fastForward,
@@ -90,7 +90,7 @@ partial class DatingSceneRoot
 
         date = dateController = new()
         {
-            rondivo = rondivo, onOver = EndDate, news = news, pause = pause, fastForward = fastForward, musicController = music,
+            rondivo = rondivo, onOver = EndDate, roundEvents = roundEvents, pause = pause, fastForward = fastForward, musicController = music,
             introController = intro, tutorialController = tutorial,
             clientVisuals = client, candidateVisuals = candidate, seats = new(Scene.Camera, client, candidate),
             popUpCat = cat.Add<PopUpCat>(),
