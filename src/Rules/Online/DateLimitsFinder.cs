@@ -23,9 +23,15 @@ public static class DateLimitsFinder
         var plain = Play(state, client, PerkType.None, PerkType.None, PerkType.None);
         var helpful = Enum.GetValues<PerkType>().Where(perk => Play(state, client, perk, PerkType.None, PerkType.None).IsBetterThan(plain)).ToList();
         // Two from the prop store, and the effect of a venue.
-        PerkType[] boosters = [PerkType.None, .. helpful.Intersect(PerkManager.OnShelves)], effects = [PerkType.None, .. helpful.Except(boosters)];
-        var dates = (from one in boosters from other in boosters where one < other || one == PerkType.None from effect in effects
-                     from seed in Enumerable.Range(1, tries) select Play(state, client, one, other, effect, seed)).ToList();
+        PerkType[] boosters = [PerkType.None, .. helpful.Intersect(PerkManager.OnShelves)];
+        PerkType[] effects = [PerkType.None, .. helpful.Except(boosters)];
+        var dates = (
+            from one in boosters
+            from other in boosters
+            where one < other || one == PerkType.None
+            from effect in effects
+            from seed in Enumerable.Range(1, tries)
+            select Play(state, client, one, other, effect, seed)).ToList();
         return new(WithNewerBoosters(dates.Max(date => date.Points)), plain.Points, new Dictionary<string, long>
         {
             ["stars"] = PostDateCoupleLetter.Judge(100).Stars,
