@@ -62,7 +62,7 @@ public sealed class CustomiseCharacterBirthdayAndBeliefs : CustomiseCharacterScr
     {
         const int scallops = 60;
         const float width = 24, left = -scallops * width / 2 + 216;
-        pen.Canvas.DrawRect(-500, 22, 1432, 400, Pen.Fill(Palette.Rose));
+        pen.Strip(22, 400, Palette.Rose, 0);
         string lace = Pen.Path($"M{left} 0H{left + scallops * width}V24") + string.Concat(Enumerable.Range(1, scallops).Select(i =>
         {
             float to = left + (scallops - i) * width;

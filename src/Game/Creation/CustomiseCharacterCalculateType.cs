@@ -59,7 +59,7 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
         calculatingText = sign.Write(new(14, 13, 272, 36), Text("#typeCalculating"), TextStyles.Display(26).Centred().Label());
 
         var board = DressingFurniture.PlaceBoard(Owner);
-        nightOnBoard = board.Paint(static (pen, _) => pen.Canvas.DrawRect(-500, 0, 1432, 300, Pen.Fill(Palette.Night.WithAlpha(170))));
+        nightOnBoard = board.Paint(static (pen, _) => pen.Strip(0, 300, Palette.Night.WithAlpha(170), 0));
         typeChartGroup = Owner.Group(Owner.Area, "Chart");
         winner = Owner.Group(Owner.Area, "Winner");
         typeChartGroup.Touchable = winner.Touchable = false;

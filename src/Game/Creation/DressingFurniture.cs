@@ -18,8 +18,8 @@ static class DressingFurniture
 
     public static GameObject PlaceBoard(GameObject on) => on.Paint(new(0, BoardTop, 432, 100), static (pen, size) =>
     {
-        pen.Box(-500, 0, 1432, 300, 0, wood);
-        pen.Line("M-500 6H932", light, 3.5f);
+        pen.Strip(0, 300, wood);
+        pen.Glint(Wings.Foreground.X, Wings.Foreground.Right, 6, light, 3.5f);
         pen.Line("M150 52H430M10 84H200M-400 40H-120M600 60H880", dark, 2.5f);
     }, "Board");
 }

@@ -34,7 +34,7 @@ public sealed class CharacterExpressionPicker : Component
     protected override void OnAwake()
     {
         Scenery.Place(Owner, "Backdrops/salon").BlocksPointer = true;
-        clouds = Owner.Cover(new(-500, -100, 1432, 524), Palette.Ink.WithAlpha(51));
+        clouds = Owner.Cover(Wings.Foreground with { Height = 424 - Wings.Foreground.Y }, Palette.Ink.WithAlpha(51));
         var room = new GameObject("Room", Owner) { Bounds = new(0, 0, Engine.Stage.Width, 424), Clip = 0 };
         characterVisuals = room.Place(new(126, 84, 330, 440), new UICharacterVisuals(), "Person");
 
@@ -43,7 +43,7 @@ public sealed class CharacterExpressionPicker : Component
         var glass = new GameObject("Glass", Owner) { Bounds = new(8, 207, 128, 173), Clip = 64 };
         host = glass.Place(new(-54, 17, 236, 0), new HostFigure());
 
-        Owner.Paint(new(-500, 420, 1432, 450), static (pen, size) =>
+        Owner.Paint(Wings.Foreground with { Y = 420, Height = 450 }, static (pen, size) =>
         {
             pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(Palette.VelvetDeep));
             pen.Box(-10, 0, size.Width + 20, 13, 0, Palette.Gold);

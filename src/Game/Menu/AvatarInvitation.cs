@@ -16,9 +16,9 @@ public sealed class AvatarInvitation : Component
         Owner.Place(new(56, 30, 320, 640), new Picture("Backdrops/beam"));
         Owner.Paint(static (pen, _) =>
         {
-            pen.Canvas.DrawRect(-500, 600, 1432, 300, Pen.Fill(new(0xffc8693f)));
-            pen.Line("M-500 600H932", Palette.Ink, 3);
-            pen.Line("M-500 640H932M-500 692H932M90 600V640M300 640V692M180 692V768", new(0xffa04e2f), 2.5f);
+            var (left, right) = (Wings.Foreground.X, Wings.Foreground.Right);
+            pen.Strip(600, 300, new(0xffc8693f), 3);
+            pen.Line($"M{left} 640H{right}M{left} 692H{right}M90 600V640M300 640V692M180 692V768", new(0xffa04e2f), 2.5f);
             pen.Canvas.DrawOval(216, 622, 170, 20, Pen.Fill(new(0x55ffd76a)));
             pen.Line("M150 470L96 630M282 470L336 630", Palette.Ink, 17);             // easel
             pen.Line("M150 470L96 630M282 470L336 630", new(0xffc8693f), 11);

@@ -30,14 +30,14 @@ partial class CustomiseCharacterAppearance
     protected override void OnAwake()
     {
         Scenery.Place(Owner, Room).BlocksPointer = true;
-        var behind = new GameObject("Behind", Owner) { Bounds = new(-500, 142, 1432, 529), Clip = 0 };
+        var behind = new GameObject("Behind", Owner) { Bounds = Wings.Foreground with { Y = rails.Y, Height = rails.Height }, Clip = 0 };
         var list = new ScrollList { RowHeight = RowHeight, Lead = FirstRail, MakeRow = MakeRow, FillRow = FillRow };
         grid = Owner.Place(rails, list, "Rails");
         behind.Add(new Rails(grid, () => hanging.Length));
         AddHairCuts();
         AddPurchasePanel();
         categoryBar = Owner.Place(new(0, 60, Engine.Stage.Width, 97), new CustomiseCharacterAppearanceCategoryBar());
-        Owner.Paint(new(-500, 671, 1432, 300), static (pen, size) =>
+        Owner.Paint(Wings.Foreground with { Y = rails.Bottom, Height = 300 }, static (pen, size) =>
         {
             pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(Palette.Velvet));
             pen.Line($"M0 0H{size.Width}", Palette.Ink, 8);
@@ -182,8 +182,8 @@ partial class CustomiseCharacterAppearance
 
         readonly DrawingCache<bool> rail = new(static (pen, _, _) =>
         {
-            pen.Box(-20, -4, 1472, 9, 4, Palette.Gold);
-            pen.Glint(0, 1432, -1.5f, Palette.GoldLight, 2);
+            pen.Box(-20, -4, Wings.Foreground.Width + 40, 9, 4, Palette.Gold);
+            pen.Glint(0, Wings.Foreground.Width, -1.5f, Palette.GoldLight, 2);
         });
 
         readonly DrawingCache<bool> hanger = new(static (pen, size, _) =>
@@ -200,7 +200,7 @@ partial class CustomiseCharacterAppearance
             {
                 if (FirstRail + row * RowHeight - list.Offset.Y is not (> -RowHeight and < 560 and float y)) continue;
                 for (int i = Math.Max(0, cards() - row * Columns); i < Columns; i++)
-                    hanger.Draw(context.Canvas, SKRect.Create(500 + 12 + i * 138, y, CustomiseCharacterAppearanceItem.Width, 60), true);
+                    hanger.Draw(context.Canvas, SKRect.Create(12 + i * 138 - Wings.Foreground.X, y, CustomiseCharacterAppearanceItem.Width, 60), true);
                 rail.Draw(context.Canvas, SKRect.Create(0, y, 432, 10), true);
             }
         }

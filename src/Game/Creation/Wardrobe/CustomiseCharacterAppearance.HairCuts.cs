@@ -20,7 +20,7 @@ partial class CustomiseCharacterAppearance
     void AddHairCuts()
     {
         cuts = Owner.Group(new(0, rails.Bottom - TabsHeight, rails.Width, TabsHeight), "Cuts");
-        cuts.Cover(new(-500, 4, 1432, TabsHeight), Palette.VelvetDeep).BlocksPointer = true;
+        cuts.Cover(Wings.Foreground with { Y = 4, Height = TabsHeight }, Palette.VelvetDeep).BlocksPointer = true;
         cutTabs = new DrawerTab[cutNames.Length];
         float left = 6;
         for (int i = 0; i < cutTabs.Length; i++)

@@ -14,7 +14,7 @@ public sealed class CustomiseCharacterAppearanceCategoryBar : Component
 
     protected override void OnAwake()
     {
-        Owner.Paint(new(-500, 0, 1432, 82), static (pen, size) =>
+        Owner.Paint(Wings.Foreground with { Y = 0, Height = 82 }, static (pen, size) =>
         {
             pen.Canvas.DrawRect(0, -60, size.Width, size.Height + 60, Pen.Fill(Palette.VelvetDeep));
             pen.Line($"M0 {size.Height}H{size.Width}", Palette.Ink, 3);

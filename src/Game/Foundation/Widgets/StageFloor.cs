@@ -14,7 +14,7 @@ static class StageFloor
 
     /// <summary>Strip across the whole scenery.</summary>
     public static void Strip(this Pen pen, float y, float height, SKColor colour, float outline = Pen.Outline) =>
-        pen.Box(Wide.X, y, Wide.Width, height, 0, colour, outline);
+        pen.Box(Wings.Foreground.X, y, Wings.Foreground.Width, height, 0, colour, outline);
 
     /// <summary>A lit edge on which people stand.</summary>
     public static void Edge(this Pen pen, float y, float height = 13)

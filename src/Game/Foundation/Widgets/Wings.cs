@@ -8,6 +8,9 @@ public sealed class Wings : Component
     /// <summary>Area of the backdrops, around the page.</summary>
     public static readonly Rect Scenery = new(-484, -96, 1400, 960);
 
+    /// <summary>Area of what covers them. Its edges are under the curtains, or the backdrops would shine through there.</summary>
+    public static readonly Rect Foreground = Scenery.Inset(-16);
+
     /// <summary>Lower edge of the upper curtain. It hangs over the backdrops, as the venue of a date is not as high.</summary>
     const float Top = -76;
 

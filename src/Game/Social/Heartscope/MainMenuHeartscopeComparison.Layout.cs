@@ -28,7 +28,7 @@ partial class MainMenuHeartscopeComparison
         resultsParentRT = Owner.Group(Owner.Area, "Results");
         BuildResults(resultsParentRT);
         Owner.Place(Owner.Area.SplitTop(40).Top, new Pelmet());
-        fullscreenOverlayImage = Owner.Cover(new(-500, -100, 1432, 1000), SKColors.White);
+        fullscreenOverlayImage = Owner.Cover(Wings.Foreground, SKColors.White);
         fullscreenOverlayImage.SetActive(false);
     }
 
@@ -66,12 +66,12 @@ partial class MainMenuHeartscopeComparison
         });
         mainResultScoreText = heart.Write(new(-10, 24, 168, 70), "", (TextStyles.Score with { Size = 44 }).Centred().Label());
 
-        on.Paint(new(-10, 408, 452, 370), static (pen, size) =>
+        on.Paint(new(0, 408, 432, 360), static (pen, _) =>
         {
-            pen.Box(-500, 6, size.Width + 1000, size.Height + 100, 0, Palette.TealDeep);
-            pen.Box(-500, 0, size.Width + 1000, 54, 0, Palette.Teal);
-            pen.Glint(-500, size.Width + 500, 5, Palette.TealLight, 3);
-            pen.Box(32, 20, 388, 18, 9, Palette.Ink);
+            pen.Strip(6, 470, Palette.TealDeep);
+            pen.Strip(0, 54, Palette.Teal);
+            pen.Glint(Wings.Foreground.X, Wings.Foreground.Right, 5, Palette.TealLight);
+            pen.Box(22, 20, 388, 18, 9, Palette.Ink);
         });
         // Clips the part of the slip that is not printed yet.
         var slot = on.Group(new(0, SlipTop, 432, 332), "Slot");
