@@ -1,5 +1,3 @@
-using System.Text.RegularExpressions;
-using Zelva.Art.Letters;
 using static Zelva.Art.Palette;
 using static Zelva.Art.Sketch;
 
@@ -7,7 +5,7 @@ namespace Zelva.Art.Scenery;
 
 /// What the prop store keeps beside the boosters, in the shade, as it cannot be clicked. Two pictures need less memory than one,
 /// which would hold the empty middle, too.
-static partial class PropStorePictures
+static class PropStorePictures
 {
     /// Tops of the boards. The game draws them, except for the lowest.
     const double Upper = 214, Middle = 324, Lower = 434, Floor = 700;
@@ -27,13 +25,7 @@ static partial class PropStorePictures
     }
 
     /// The farther from the middle, the darker.
-    static string Prop(double x, double y, string drawing)
-    {
-        double share = .44 + Math.Abs(x - 216) / 3200;
-        return At(x, y, Colour().Replace(drawing, colour => Photo.Mix(colour.Value.Length == 4 ? "#ffffff" : colour.Value, "#4d2019", share)));
-    }
-
-    [GeneratedRegex("(?<=\")#([0-9a-f]{6}|fff)(?=\")")] private static partial Regex Colour();
+    static string Prop(double x, double y, string drawing) => At(x, y, Shade.Over(drawing, "#4d2019", .44 + Math.Abs(x - 216) / 3200));
 
     static string Board(double left, double right)
     {

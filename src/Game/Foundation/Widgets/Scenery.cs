@@ -16,4 +16,10 @@ public static class Scenery
         var size = on.Stage.Sprites.SizeOf(picture);
         return on.Place(new Rect(x, y, size.Width, size.Height), new Picture(picture), picture).Owner;
     }
+
+    /// <summary>Places a pair of pictures, "..._left" and "..._right", on a wall as large as the scenery. Only wide windows show them.</summary>
+    public static void PlaceSides(GameObject wall, string picture)
+    {
+        foreach (string side in (string[])[picture + "_left", picture + "_right"]) wall.Place(wall.Area, new Picture(side), side);
+    }
 }

@@ -18,7 +18,7 @@ partial class PerksMenu
     {
         var room = Owner.Paint(Wings.Scenery, DrawRoom, "Room");
         foreach (var (y, _, _) in PerkSelector.Shelves) room.Paint(new(0, y - Wings.Scenery.Y, Wings.Scenery.Width, 28), DrawShelf, "Shelf");
-        foreach (string props in (string[])["Boosters/props_left", "Boosters/props_right"]) room.Place(room.Area, new Picture(props), props);
+        Scenery.PlaceSides(room, "Boosters/props");
         room.CacheAsImage = true;
         var cat = Owner.Show("Boosters/cat_asleep", 54, 302, 46).Owner.PivotAt(.5f, 1);
         cat.ScaleTo(new Vector2(1.015f, 1.045f), 1.7f, Ease.InOutSine).Swing();

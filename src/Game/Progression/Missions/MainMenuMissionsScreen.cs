@@ -16,7 +16,9 @@ public sealed class MainMenuMissionsScreen : MainMenuScreenBase
 
     protected override void OnAwake()
     {
-        Owner.Paint(Wings.Scenery, DrawWall, "Wall").CacheAsImage = true;
+        var wall = Owner.Paint(Wings.Scenery, DrawWall, "Wall");
+        Scenery.PlaceSides(wall, "Backdrops/missions");
+        wall.CacheAsImage = true;
         missionsList = Owner.Place(new(14, 182, UIMissionItem.Width, 3 * UIMissionsList.Apart), new UIMissionsList());
         missionsList.Owner.Add<AlertSequence>();
         host = Owner.Place(new(-18, 584, 206, 0), new HostFigure { Expression = HostExpression.Knowing });
