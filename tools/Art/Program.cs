@@ -35,7 +35,7 @@ static IEnumerable<Part> Animals() => [.. Guests.Draw(), .. Pets.Draw()];
     ("Letters", () => [.. Places.Draw(), .. Vehicles.Draw(), .. Things.Draw(), .. Animals(), .. Photo.WithEyesShut(Animals)]),
     ("Host", HostPictures.All),
     ("Title", TitlePictures.All),
-    ("Backdrops", () => [.. BackdropPictures.All(), .. WheelSets.All(), .. NoticeBoardPictures.All()]),
+    ("Backdrops", () => [.. BackdropPictures.All(), .. WheelSets.All(), .. NoticeBoardPictures.All(), .. CatwalkPictures.All()]),
     ("Heartscope", HeartscopePictures.All),
     ("Post", PostPictures.All),
     ("Events", () => [.. MoonClock.All(), .. FestivalPictures.All()]),

@@ -22,7 +22,7 @@ public sealed class Catwalk : Component
 
     protected override void OnAwake()
     {
-        Owner.Set(pen =>
+        var stage = Owner.Set(pen =>
         {
             Evening(pen, Horizon + 12);
             pen.Strip(Horizon, 400, Palette.Velvet);
@@ -31,7 +31,9 @@ public sealed class Catwalk : Component
             pen.Shape($"M196 {Horizon + 1}H236L277 870H155Z", Palette.PurpleLight, 0);
             Beam(pen, 110, 34, 240, Horizon);
             Beam(pen, 322, 34, 240, Horizon);
-        }).CacheAsImage = true;
+        });
+        Scenery.PlaceSides(stage, "Backdrops/catwalk");
+        stage.CacheAsImage = true;
     }
 
     /// <summary>The evening sky of the voting pages.</summary>

@@ -24,11 +24,13 @@ partial class MainMenuYayOrNayScreen
     protected override void OnAwake()
     {
         pages = new(this);
-        Owner.Set(pen =>
+        var stage = Owner.Set(pen =>
         {
             Catwalk.Evening(pen, 640);
             pen.Strip(640, 300, Palette.VelvetDeep, 0);
-        }).CacheAsImage = true;
+        });
+        Scenery.PlaceSides(stage, "Backdrops/catwalk");
+        stage.CacheAsImage = true;
         BuildVotePage();
         BuildWinners();
         entry = Owner.Place(Owner.Area, new YayOrNayEntry
