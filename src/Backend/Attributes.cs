@@ -12,7 +12,7 @@ sealed class Attributes(JsonObject values)
     /// <summary>Longest character; most have 1,200 letters.</summary>
     public const int CharacterText = 8 * 1024;
 
-    const int DeepestObject = 32;
+    const int deepestObject = 32;
 
     public bool Has(string name) => values[name] is not null;
 
@@ -37,7 +37,7 @@ sealed class Attributes(JsonObject values)
     public string Object(string name, int longest = CharacterText)
     {
         string text = Text(name, longest);
-        return Json.Parse(text, DeepestObject) is JsonObject ? text : throw new RequestException($"bad-{name}");
+        return Json.Parse(text, deepestObject) is JsonObject ? text : throw new RequestException($"bad-{name}");
     }
 
     public IReadOnlyList<Attributes> List(string name, int most) =>

@@ -9,7 +9,7 @@ namespace Zelva.Backend;
 public sealed record Request(string Kind, JsonObject Attributes, string Id = "")
 {
     /// <summary>Limit of JSON tokens. The longest request, a round of votes, has about 40.</summary>
-    const int MostValues = 500;
+    const int mostValues = 500;
 
     /// <summary>Size as received; 0 if made here.</summary>
     public int Bytes { get; private init; }
@@ -48,7 +48,7 @@ public sealed record Request(string Kind, JsonObject Attributes, string Id = "")
         try
         {
             int count = 0;
-            while (reader.Read()) if (++count > MostValues) return false;
+            while (reader.Read()) if (++count > mostValues) return false;
             return true;
         }
         catch (JsonException) { return false; }

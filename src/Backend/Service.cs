@@ -5,13 +5,13 @@ namespace Zelva.Backend;
 /// <summary>Handles all requests of the game. All lasting state is in the store, which several servers may share.</summary>
 public sealed class Service
 {
-    const int LongestRequestId = 64, StepsBetweenCheckpoints = 20, MostPatience = 10;
+    const int longestRequestId = 64, stepsBetweenCheckpoints = 20, mostPatience = 10;
 
     /// <summary>Size of the stored answer that makes a command idempotent.</summary>
-    const int BytesToRemember = 500;
+    const int bytesToRemember = 500;
 
     /// <summary>Factor for the limit of an address while the database has little space left, so that small requests do not use it up.</summary>
-    const int CostWhenNearlyFull = 10;
+    const int costWhenNearlyFull = 10;
 
     /// <param name="Unpack">Parses the parameters outside the transaction, as that can be slow.</param>
     /// <param name="IsCommand">Must happen only once, even if the request is repeated.</param>
@@ -116,7 +116,7 @@ public sealed class Service
         var attributes = new Attributes(request.Attributes);
         try
         {
-            if (request.Id.Length > LongestRequestId || !Attributes.IsStorable(request.Id)) throw new RequestException("bad-id");
+            if (request.Id.Length > longestRequestId || !Attributes.IsStorable(request.Id)) throw new RequestException("bad-id");
             return request.Kind switch
             {
                 "connect" => accounts.Connect(token, attributes, now),
@@ -139,11 +139,11 @@ public sealed class Service
     public bool RunMaintenance(DateTime now)
     {
         hasMaintenance = true;
-        for (int i = 0; store.HasWaiters && i < MostPatience; i++) Thread.Sleep(1);
+        for (int i = 0; store.HasWaiters && i < mostPatience; i++) Thread.Sleep(1);
         long begun = Stopwatch.GetTimestamp();
         bool isMore = settlement.Step(now);
         var rest = store.PauseAfter(Stopwatch.GetElapsedTime(begun));
-        if (!isMore || ++steps % StepsBetweenCheckpoints == 0) store.Checkpoint();
+        if (!isMore || ++steps % stepsBetweenCheckpoints == 0) store.Checkpoint();
         if (isMore) Thread.Sleep(rest);
         return isMore;
     }
@@ -157,8 +157,8 @@ public sealed class Service
         if (!isQuiet && !hasMaintenance) settlement.Step(now);
         if (operation.IsLong && store.Transact(db => Accounts.Find(db, token, now)) is null) throw Accounts.SignedOut;
         var handle = operation.Unpack(attributes);
-        long bytes = operation.IsCommand ? request.Bytes + BytesToRemember : 0;
-        if (bytes > 0 && !stored.Add(origin, now, settings.IsNearlyFull() ? bytes * CostWhenNearlyFull : bytes))
+        long bytes = operation.IsCommand ? request.Bytes + bytesToRemember : 0;
+        if (bytes > 0 && !stored.Add(origin, now, settings.IsNearlyFull() ? bytes * costWhenNearlyFull : bytes))
             throw new RequestException("too-much");
 
         string? unpaid = null;

@@ -9,10 +9,10 @@ namespace Zelva.Backend;
 /// <summary>The database: SQLite for one player or a small server, PostgreSQL for many. Both run the same SQL.</summary>
 public sealed class Store : IDisposable
 {
-    const int Attempts = 5, PreparedStatements = 200, PageBytes = 4096;
+    const int attempts = 5, preparedStatements = 200, pageBytes = 4096;
 
     /// <summary>Size up to which SQLite rewrites its file at once, while all wait: 100 MB take about a second.</summary>
-    const int MaxVacuumPages = 25_000;
+    const int maxVacuumPages = 25_000;
 
     /// <summary>Size at which SQLite's write-ahead log starts anew: 64 MB.</summary>
     internal int MaxWalPages { get; set; } = 16_000;
@@ -130,7 +130,7 @@ public sealed class Store : IDisposable
     /// <param name="connection">Connection string: "Host=...;Database=...".</param>
     public static Store OnPostgres(string connection)
     {
-        var settings = new NpgsqlConnectionStringBuilder(connection) { MaxAutoPrepare = PreparedStatements, AutoPrepareMinUsages = 2 };
+        var settings = new NpgsqlConnectionStringBuilder(connection) { MaxAutoPrepare = preparedStatements, AutoPrepareMinUsages = 2 };
         return new(null, NpgsqlDataSource.Create(settings));
     }
 
@@ -146,7 +146,7 @@ public sealed class Store : IDisposable
             checkpointer = new(file.ConnectionString);
             checkpointer.Open();
             // Requests then leave it to this method, unless the log is huge. What a long backup has added is cut off by the next write.
-            lock (file) file.Execute($"PRAGMA wal_autocheckpoint = {20 * MaxWalPages}; PRAGMA journal_size_limit = {2L * MaxWalPages * PageBytes}");
+            lock (file) file.Execute($"PRAGMA wal_autocheckpoint = {20 * MaxWalPages}; PRAGMA journal_size_limit = {2L * MaxWalPages * pageBytes}");
         }
         var (_, pages, _) = checkpointer.QueryFirst<(long, long Pages, long)>("PRAGMA wal_checkpoint(PASSIVE)");
         if (pages < MaxWalPages) return;
@@ -164,7 +164,7 @@ public sealed class Store : IDisposable
         if (file is null) return;
         lock (file)
         {
-            if (file.QuerySingle<long>("PRAGMA page_count") <= MaxVacuumPages)
+            if (file.QuerySingle<long>("PRAGMA page_count") <= maxVacuumPages)
                 try { file.Execute("VACUUM"); }
                 catch (SqliteException) { }                     // mostly for want of space: it needs as much again
         }
@@ -256,7 +256,7 @@ public sealed class Store : IDisposable
         {
             using var connection = server!.OpenConnection();
             try { return RunTransaction(connection, work); }
-            catch (PostgresException error) when (attempt < Attempts && IsConflict(error)) { }
+            catch (PostgresException error) when (attempt < attempts && IsConflict(error)) { }
         }
     }
 

@@ -7,7 +7,7 @@ namespace Zelva.Backend;
 public sealed class StoreAdmin(Store store, MailFolder? mails = null)
 {
     /// <summary>Accounts deleted in one transaction. With their cloud saves, it needs 24 MB of the disk until it is done.</summary>
-    const int AccountsAtOnce = 8;
+    const int accountsAtOnce = 8;
 
     /// <summary>Columns with a player's id that are not called "player". Deleting the account deletes these rows, too.</summary>
     static readonly (string Table, string Column)[] otherColumns =
@@ -46,7 +46,7 @@ public sealed class StoreAdmin(Store store, MailFolder? mails = null)
     /// <returns>Their number.</returns>
     public int Delete(DateTime hour)
     {
-        var accounts = store.Transact(db => db.All<Account>($"SELECT {Account.Columns} FROM players WHERE {MadeWithin}", TimesOf(hour)));
+        var accounts = store.Transact(db => db.All<Account>($"SELECT {Account.Columns} FROM players WHERE {madeWithin}", TimesOf(hour)));
         Delete(accounts);
         return accounts.Count;
     }
@@ -68,7 +68,7 @@ public sealed class StoreAdmin(Store store, MailFolder? mails = null)
         var emails = accounts.Select(account => account.Email).OfType<string>().ToHashSet();
         // Mails go first, as the log may wait for a backup.
         if (emails.Count > 0) mails?.DeleteFor(address => emails.Contains(Secrets.Hash(Accounts.NormalizeEmail(address))));
-        foreach (var some in accounts.Chunk(AccountsAtOnce))
+        foreach (var some in accounts.Chunk(accountsAtOnce))
         {
             store.FreePostgresLog();
             long begun = System.Diagnostics.Stopwatch.GetTimestamp();
@@ -116,9 +116,9 @@ public sealed class StoreAdmin(Store store, MailFolder? mails = null)
 
     /// <summary>The same for all accounts made within an hour.</summary>
     /// <returns>Their number.</returns>
-    public int Unrank(DateTime hour) => store.Transact(db => Unrank(db, MadeWithin, TimesOf(hour)));
+    public int Unrank(DateTime hour) => store.Transact(db => Unrank(db, madeWithin, TimesOf(hour)));
 
-    const string MadeWithin = "born >= @from AND born < @to";
+    const string madeWithin = "born >= @from AND born < @to";
     static object TimesOf(DateTime hour) => new { from = Calendar.ToEpoch(hour), to = Calendar.ToEpoch(hour.AddHours(1)) };
 
     static int Unrank(Db db, string who, object values)

@@ -5,7 +5,7 @@ namespace Zelva.Desktop;
 
 static class MemoryTrimmer
 {
-    const double SecondsBetweenTrims = 20;
+    const double secondsBetweenTrims = 20;
 
     static bool canTrim;
     static long lastTrim;
@@ -43,7 +43,7 @@ static class MemoryTrimmer
     /// <summary>Trims the heap every 20 seconds. Call it while the screen is covered or idle, when a long frame is not seen.</summary>
     public static void TrimIfDue()
     {
-        if (Stopwatch.GetElapsedTime(lastTrim).TotalSeconds > SecondsBetweenTrims) TrimHeap();
+        if (Stopwatch.GetElapsedTime(lastTrim).TotalSeconds > secondsBetweenTrims) TrimHeap();
     }
 
     /// <summary>Trims the heap: returns free memory to the system. All allocations wait meanwhile.</summary>

@@ -92,7 +92,7 @@ partial class Stage
             if (CurrentDraw.UsedVectors) Thread.Sleep(1);
             else held = 0;
         }
-        while (IsHeld && Stopwatch.GetElapsedTime(begun).TotalMilliseconds < Patience);
+        while (IsHeld && Stopwatch.GetElapsedTime(begun).TotalMilliseconds < patience);
     }
 
     public void Draw(SKCanvas canvas, Viewport view)
@@ -121,19 +121,19 @@ partial class Stage
 
     // ---- frame rate ----
 
-    const float SecondsToIdle = 2;
+    const float secondsToIdle = 2;
     float idleTime;
 
     /// <summary>Whether there was neither input nor a tween for a while, so that fewer frames are enough. Tweens that loop do not count.</summary>
-    public bool IsIdle => idleTime > SecondsToIdle;
+    public bool IsIdle => idleTime > secondsToIdle;
 
     /// <summary>Ends the idle state, for the full frame rate. Input and tweens do so; call it while moving objects by hand.</summary>
     public void Wake() => idleTime = 0;
 
-    const int LongestHold = 2;
+    const int longestHold = 2;
 
     /// <summary>Longest wait for images, in milliseconds since the frame began.</summary>
-    const double Patience = 5;
+    const double patience = 5;
 
     long begun;
 
@@ -142,7 +142,7 @@ partial class Stage
     /// <summary>See <see cref="GameObject.TurnPage"/>.</summary>
     internal void Hold()
     {
-        if (Sprites.IsSeen) held = LongestHold + 1;
+        if (Sprites.IsSeen) held = longestHold + 1;
     }
 
     /// <summary>Whether a new page still waits for its sprites.</summary>

@@ -5,26 +5,26 @@ namespace Zelva.Engine;
 /// <summary>UI automation for tests: clicks texts, advances time, reads the screen, saves screenshots.</summary>
 public static class StageAutomation
 {
-    const float Frame = 1 / 60f;
+    const float frame = 1 / 60f;
 
     static void Pass(this Stage stage)
     {
-        if (stage.PlayFrame is { } play) play(Frame);
-        else stage.Advance(Frame);
+        if (stage.PlayFrame is { } play) play(frame);
+        else stage.Advance(frame);
     }
 
     /// <summary>Advances time, frame by frame.</summary>
     public static void Run(this Stage stage, float seconds)
     {
         stage.WaitsForWork = stage.PlayFrame is null;
-        for (int left = (int)MathF.Ceiling(seconds / Frame - .001f); left > 0; left--) stage.Pass();
+        for (int left = (int)MathF.Ceiling(seconds / frame - .001f); left > 0; left--) stage.Pass();
     }
 
     /// <summary>Advances time until a condition holds; false if it does not in time.</summary>
     public static bool RunUntil(this Stage stage, Func<bool> holds, float atMost = 10)
     {
         stage.WaitsForWork = stage.PlayFrame is null;
-        for (float passed = 0; !holds(); passed += Frame)
+        for (float passed = 0; !holds(); passed += frame)
         {
             if (passed >= atMost) return false;
             stage.Pass();
@@ -73,7 +73,7 @@ public static class StageAutomation
         stage.Enter();
         stage.Pointer.Move(from);
         stage.Pointer.Press();
-        for (float t = 0; t < 1; t += Frame / seconds)
+        for (float t = 0; t < 1; t += frame / seconds)
         {
             stage.Pointer.Move(Vector2.Lerp(from, to, t));
             stage.Pass();

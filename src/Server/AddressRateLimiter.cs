@@ -10,13 +10,13 @@ namespace Zelva.Server;
 sealed class AddressRateLimiter(ServerSettings settings)
 {
     /// <summary>Costs in ordinary requests: generating a partner, a TLS handshake.</summary>
-    const int PartnerCost = 50, ConnectionCost = 5;
+    const int partnerCost = 50, connectionCost = 5;
 
     /// <summary>Each of these in an answer costs as much as a request: full lists of friends, cloud saves.</summary>
-    const double AnswerBytes = 3000;
+    const double answerBytes = 3000;
 
     /// <summary>Largest bursts, for a school at the beginning of a lesson.</summary>
-    const int BurstSeconds = 30, BurstMinutes = 10;
+    const int burstSeconds = 30, burstMinutes = 10;
 
     static readonly TimeSpan retry = TimeSpan.FromSeconds(.5);
 
@@ -30,8 +30,8 @@ sealed class AddressRateLimiter(ServerSettings settings)
     readonly IPNetwork[] proxies = [.. settings.ProxyNetworks];
     readonly ConcurrencyLimit connections = new(settings.Limits.Connections, settings.Limits.ConnectionsPerAddress);
     readonly TokenBuckets
-        requests = new(settings.Limits.RequestsPerSecond, settings.Limits.RequestsPerSecond * BurstSeconds),
-        signInRate = new(settings.Limits.SignInsPerMinute / 60.0, settings.Limits.SignInsPerMinute * BurstMinutes);
+        requests = new(settings.Limits.RequestsPerSecond, settings.Limits.RequestsPerSecond * burstSeconds),
+        signInRate = new(settings.Limits.SignInsPerMinute / 60.0, settings.Limits.SignInsPerMinute * burstMinutes);
     readonly PartitionedRateLimiter<string> saves = PartitionedRateLimiter.Create<string, string>(origin =>
         RateLimitPartition.GetConcurrencyLimiter(origin, _ => new() { PermitLimit = settings.Limits.SavesAtOncePerAddress, QueueLimit = 0 }));
 
@@ -62,7 +62,7 @@ sealed class AddressRateLimiter(ServerSettings settings)
             using var timeout = new Timer(_ => { if (!state.HasSentRequest) connection.Abort(); }, null,
                 TimeSpan.FromSeconds(limits.SecondsOfSilence), Timeout.InfiniteTimeSpan);
             // A game that opens a connection waits for it, and need not know that its address sends too much.
-            while (!requests.Take(origin, ConnectionCost)) await Task.Delay(retry, connection.ConnectionClosed);
+            while (!requests.Take(origin, connectionCost)) await Task.Delay(retry, connection.ConnectionClosed);
             await next(connection);
         }
         catch (OperationCanceledException) when (connection.ConnectionClosed.IsCancellationRequested) { }
@@ -92,12 +92,12 @@ sealed class AddressRateLimiter(ServerSettings settings)
 
     public bool Allow(string origin, string kind)
     {
-        if (kind == "GET_BEST_PARTNER") return requests.Take(origin, PartnerCost);
+        if (kind == "GET_BEST_PARTNER") return requests.Take(origin, partnerCost);
         return !signIns.Contains(kind) || signInRate.Take(origin);
     }
 
     /// <summary>Charges for a long answer.</summary>
-    public void Charge(string origin, string answer) => requests.Charge(origin, answer.Length / AnswerBytes);
+    public void Charge(string origin, string answer) => requests.Charge(origin, answer.Length / answerBytes);
 
     public static string OriginOf(HttpContext context) => OriginOf(Unmap(context.Connection.RemoteIpAddress));
 

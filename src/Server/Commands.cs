@@ -11,7 +11,7 @@ static class Commands
     const string timeFormat = "yyyy-MM-ddTHH:mm";
 
     /// <summary>Listed players with similar names.</summary>
-    const int MostMatches = 20;
+    const int mostMatches = 20;
 
     const string help = """
         Zelva.Server                 starts the server
@@ -92,12 +92,12 @@ static class Commands
         var matches = admin.FindByName(who);
         if (matches.Count == 0) return 1;
         Console.Error.WriteLine("These players' names begin so. Instead of the name, use the id in front of it:");
-        foreach (var (id, name, hasUserName, level, born, lastSeen) in matches.Take(MostMatches))
+        foreach (var (id, name, hasUserName, level, born, lastSeen) in matches.Take(mostMatches))
         {
             string kind = hasUserName ? "with a user name" : "without a user name";
             Console.Error.WriteLine($"{id}  {name}, {kind}, level {level}, made at {Write(born)}, last seen at {Write(lastSeen)}");
         }
-        int others = matches.Count - MostMatches;
+        int others = matches.Count - mostMatches;
         if (others > 0) Console.Error.WriteLine($"{others} more were last seen before. Give more of the name to find them.");
         return 1;
     }

@@ -12,7 +12,7 @@ namespace Zelva.Server;
 static class DatabaseRestore
 {
     /// <summary>Endings of a file in the making, and of a complete one that must still take the database's place.</summary>
-    const string Unfinished = ".unfinished", Complete = ".restored";
+    const string unfinishedEnding = ".unfinished", completeEnding = ".restored";
 
     /// <summary>A database's file, its write-ahead log and the log's index. SQLite would add an old log to a new database.</summary>
     static readonly string[] parts = ["", "-wal", "-shm"];
@@ -25,7 +25,7 @@ static class DatabaseRestore
         Directory.CreateDirectory(settings.Folder);
         using var alone = new DatabaseLock(settings);
         Recover(settings);
-        string old = NewName(settings), copy = $"{old}.backup{Unfinished}";
+        string old = NewName(settings), copy = $"{old}.backup{unfinishedEnding}";
         try
         {
             Copy(backup, copy);
@@ -46,13 +46,13 @@ static class DatabaseRestore
     /// <summary>Finishes a restore of the SQLite database that was killed. Call it before the database is opened.</summary>
     public static void Recover(ServerSettings settings)
     {
-        foreach (string restored in Copies(settings, Complete)) Replace(settings, restored);
+        foreach (string restored in Copies(settings, completeEnding)) Replace(settings, restored);
         DeleteUnfinished(settings);
     }
 
     static void DeleteUnfinished(ServerSettings settings)
     {
-        foreach (string file in Copies(settings, $"{Unfinished}*")) File.Delete(file);
+        foreach (string file in Copies(settings, $"{unfinishedEnding}*")) File.Delete(file);
     }
 
     static string[] Copies(ServerSettings settings, string ending) =>
@@ -75,7 +75,7 @@ static class DatabaseRestore
 
     static void ReplaceFile(ServerSettings settings, string copy, string old)
     {
-        string restored = old + Complete;
+        string restored = old + completeEnding;
         using (var source = Store.InFile(copy, replaceDamaged: false))
         {
             var admin = new StoreAdmin(source);
@@ -88,7 +88,7 @@ static class DatabaseRestore
     /// <summary>Moves the old database away and the restored one into its place. Can be repeated from any step.</summary>
     static void Replace(ServerSettings settings, string restored)
     {
-        string current = settings.OwnDatabase, old = restored[..^Complete.Length];
+        string current = settings.OwnDatabase, old = restored[..^completeEnding.Length];
         try
         {
             foreach (string part in parts)
@@ -128,7 +128,7 @@ static class DatabaseRestore
     /// <summary>Writes a file that gets its name once it is complete and, if root made it, belongs to the owner of its folder, who runs the server.</summary>
     static void BackUp(StoreAdmin admin, string path)
     {
-        string unfinished = path + Unfinished;
+        string unfinished = path + unfinishedEnding;
         admin.BackUp(unfinished);
         if (!OperatingSystem.IsWindows() && Environment.IsPrivilegedProcess)
         {

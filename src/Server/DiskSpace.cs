@@ -6,7 +6,7 @@ namespace Zelva.Server;
 /// <summary>Free space for the database. While there is little, the service refuses new accounts and cloud saves.</summary>
 sealed class DiskSpace(ServerSettings settings, Store store)
 {
-    const int ReserveBytes = 32 << 20;
+    const int reserveBytes = 32 << 20;
     static readonly long pause = (long)TimeSpan.FromMinutes(1).TotalMilliseconds;
 
     readonly long least = (long)settings.Limits.MegabytesFree << 20;
@@ -34,14 +34,14 @@ sealed class DiskSpace(ServerSettings settings, Store store)
     public void Maintain()
     {
         Volatile.Write(ref reusable, store.ReusableBytes);
-        if (FreeBytes(settings) > least + ReserveBytes && !File.Exists(ReserveOf(settings)))
-            File.WriteAllBytes(ReserveOf(settings), RandomNumberGenerator.GetBytes(ReserveBytes));             // zeros take no space on some disks
+        if (FreeBytes(settings) > least + reserveBytes && !File.Exists(ReserveOf(settings)))
+            File.WriteAllBytes(ReserveOf(settings), RandomNumberGenerator.GetBytes(reserveBytes));             // zeros take no space on some disks
     }
 
     /// <summary>Frees the reserve file if the disk is full: a database has to write before it can start or delete.</summary>
     public static void FreeReserve(ServerSettings settings)
     {
-        if (File.Exists(ReserveOf(settings)) && FreeBytes(settings) < ReserveBytes) File.Delete(ReserveOf(settings));
+        if (File.Exists(ReserveOf(settings)) && FreeBytes(settings) < reserveBytes) File.Delete(ReserveOf(settings));
     }
 
     static long FreeBytes(ServerSettings settings) => new DriveInfo(Path.GetFullPath(settings.Folder)).AvailableFreeSpace;

@@ -6,7 +6,7 @@ namespace Zelva.Server;
 /// </summary>
 sealed class FaultLog(ILogger<FaultLog> log)
 {
-    const int MostMessages = 1000;
+    const int mostMessages = 1000;
     static readonly long pause = (long)TimeSpan.FromMinutes(1).TotalMilliseconds;
 
     readonly Dictionary<string, (long WrittenAt, int Repetitions)> messages = [];
@@ -22,7 +22,7 @@ sealed class FaultLog(ILogger<FaultLog> log)
                 messages[message] = last with { Repetitions = last.Repetitions + 1 };
                 return;
             }
-            if (messages.Count == MostMessages) messages.Clear();
+            if (messages.Count == mostMessages) messages.Clear();
             messages[message] = (now, 0);
             repetitions = last.Repetitions;
         }

@@ -13,12 +13,12 @@ namespace Zelva.Server;
 /// </summary>
 sealed class MailQueue(ServerSettings settings, FaultLog faults) : BackgroundService, IMail
 {
-    const int MostMails = 1000, Attempts = 3;
+    const int mostMails = 1000, attempts = 3;
     static readonly TimeSpan pause = TimeSpan.FromSeconds(5), longestDelivery = TimeSpan.FromSeconds(40);
 
     sealed record Email(string Address, string Subject, string Text, int Attempt = 1);
 
-    readonly Channel<Email> queue = Channel.CreateBounded<Email>(MostMails);
+    readonly Channel<Email> queue = Channel.CreateBounded<Email>(mostMails);
     readonly ConcurrentDictionary<Email, Task> retries = [];
     readonly MailFolder folder = new(settings.Mails);
 
@@ -58,7 +58,7 @@ sealed class MailQueue(ServerSettings settings, FaultLog faults) : BackgroundSer
         {
             bool isFinal = error is SmtpCommandException { StatusCode: >= (SmtpStatusCode)500 } or ParseException or NotSupportedException;
             faults.Write(LogLevel.Warning, $"a mail was not sent: {ErrorText.Describe(error)}");
-            if (!isFinal && mail.Attempt < Attempts) retries[mail] = Retry(mail, stopping);
+            if (!isFinal && mail.Attempt < attempts) retries[mail] = Retry(mail, stopping);
             else SaveToFolder(mail);
         }
     }

@@ -7,14 +7,14 @@ namespace Zelva.Server;
 /// <summary>The privacy policy, with the operator's e-mail address.</summary>
 static class PrivacyPages
 {
-    const string Contact = "<a class=\"contact\">";
+    const string contact = "<a class=\"contact\">";
 
     public static void Map(WebApplication app, ContentFolder content, ServerSettings settings)
     {
         foreach (string language in Language.All.Select(language => language.Code))
         {
             string page = content.ReadText($"Privacy/{language}.html")!;
-            if (settings.Contact != "") page = page.Replace(Contact, $"<a href=\"mailto:{WebUtility.HtmlEncode(settings.Contact)}\">");
+            if (settings.Contact != "") page = page.Replace(contact, $"<a href=\"mailto:{WebUtility.HtmlEncode(settings.Contact)}\">");
             app.MapGet($"/privacy/{language}.html", () => Results.Content(page, "text/html; charset=utf-8"));
         }
         string style = content.ReadText("Privacy/style.css")!;

@@ -17,13 +17,13 @@ sealed class RequestHandler(
 
     /// <summary>Requests that run at once. Fewer for SQLite, which handles one at a time anyway.</summary>
     public const int MaxConcurrent = 64;
-    const int MaxConcurrentSqlite = 4;
+    const int maxConcurrentSqlite = 4;
 
     /// <summary>
     /// Length of a bundle's answers after which its other requests are refused, and have to come again. A game takes 2 MB, and a single
     /// answer may have half of it. The menu of a player with 200 friends gets 170,000.
     /// </summary>
-    const int LongestAnswers = 250_000;
+    const int longestAnswers = 250_000;
 
     /// <summary>Time after which they are refused, too: a game gives up after ten seconds, and would lose all answers.</summary>
     static readonly TimeSpan longestWork = TimeSpan.FromSeconds(4);
@@ -31,7 +31,7 @@ sealed class RequestHandler(
     readonly Limits limits = settings.Limits;
 
     // Slow password requests have workers of their own.
-    readonly WorkerSlots workers = new(settings.Database == "" ? MaxConcurrentSqlite : MaxConcurrent);
+    readonly WorkerSlots workers = new(settings.Database == "" ? maxConcurrentSqlite : MaxConcurrent);
     readonly WorkerSlots passwordWorkers = new(Math.Max(1, Environment.ProcessorCount / 2));
     readonly ConcurrencyLimit waiting = new(settings.Limits.WaitingRequests, settings.Limits.ConnectionsPerAddress);
 
@@ -79,7 +79,7 @@ sealed class RequestHandler(
         long begun = Stopwatch.GetTimestamp();
         foreach (string line in lines)
         {
-            bool isOver = length >= LongestAnswers || Stopwatch.GetElapsedTime(begun) >= longestWork || stopping.IsCancellationRequested;
+            bool isOver = length >= longestAnswers || Stopwatch.GetElapsedTime(begun) >= longestWork || stopping.IsCancellationRequested;
             bool isAllowed = isFirst || !isOver && rateLimiter.AllowAnother(context);
             var reply = isAllowed ? await Handle(context, Request.Parse(line)) : new(StatusCodes.Status429TooManyRequests);
             if (!isFirst) await writer.WriteAsync('\n');

@@ -10,7 +10,7 @@ namespace Zelva.Server;
 public static class ServerApp
 {
     /// <summary>Queue of new connections. Beyond it, clients retry after a second. Most systems allow no more.</summary>
-    const int SocketBacklog = 4096;
+    const int socketBacklog = 4096;
 
     /// <summary>
     /// A server that stops waits so long for its connections. Games do not wait longer for an answer, and until the next start nobody
@@ -27,7 +27,7 @@ public static class ServerApp
     {
         Directory.CreateDirectory(settings.Folder);
         var rateLimiter = new AddressRateLimiter(settings);
-        builder.WebHost.UseSockets(sockets => sockets.Backlog = SocketBacklog);
+        builder.WebHost.UseSockets(sockets => sockets.Backlog = socketBacklog);
         builder.WebHost.ConfigureKestrel(kestrel =>
         {
             var certificates = kestrel.ApplicationServices.GetRequiredService<Certificates>();

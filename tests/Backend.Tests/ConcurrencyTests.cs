@@ -3,7 +3,7 @@ namespace Zelva.Backend.Tests;
 /// <summary>Parallel requests to servers on one database.</summary>
 public sealed class ConcurrencyTests
 {
-    const int Crowd = 12;
+    const int crowd = 12;
     static readonly DateTime monday = new(2026, 3, 2, 9, 0, 0, DateTimeKind.Utc);
 
     readonly Service[] servers;
@@ -23,8 +23,8 @@ public sealed class ConcurrencyTests
 
     Answer[] AtOnce(Func<int, (string? Token, Request Request)> ask, DateTime? now = null)
     {
-        using var start = new Barrier(Crowd);
-        return [.. Enumerable.Range(0, Crowd).Select(i => Task.Factory.StartNew(() =>
+        using var start = new Barrier(crowd);
+        return [.. Enumerable.Range(0, crowd).Select(i => Task.Factory.StartNew(() =>
         {
             var (token, request) = ask(i);
             start.SignalAndWait();
@@ -87,7 +87,7 @@ public sealed class ConcurrencyTests
     [PostgresFact]
     public void A_closed_week_is_paid_once()
     {
-        var players = Enumerable.Range(0, Crowd).Select(i => backend.Arrive($"Player{i}")).ToArray();
+        var players = Enumerable.Range(0, crowd).Select(i => backend.Arrive($"Player{i}")).ToArray();
         AtOnce(i => (players[i].Token, new("GLOBAL_SCORE", new() { ["SCORE"] = 5_000_000 + i }, "score")));
         backend.Now = monday.AddDays(8);
         AtOnce(i => (players[i].Token, new("CHECK_ANNOUNCEMENTS", new() { ["playerLevel"] = 6 }, "news")), backend.Now);

@@ -16,7 +16,7 @@ namespace Zelva.Backend.Tests;
 /// <summary>Each limit stops the sender who exceeds it, and no other.</summary>
 public sealed class LimitsTests : IDisposable
 {
-    const string Mallory = "203.0.113.5", Anna = "198.51.100.7";
+    const string fromMallory = "203.0.113.5", fromAnna = "198.51.100.7";
 
     readonly string folder = Directory.CreateTempSubdirectory("zelva-").FullName;
     readonly HttpClient http = new(new HttpClientHandler { ServerCertificateCustomValidationCallback = (_, _, _, _) => true });
@@ -110,56 +110,56 @@ public sealed class LimitsTests : IDisposable
             LettersPerHour = 2, LettersPerHourToAccount = 1, FriendRequestsPerDay = 2,
             MegabytesPerHour = 40, MegabytesPerHourOfAccount = 2,
         }, database);
-        string anna = Register("AnnaBell", Anna), mallory = Register("Mallory", Mallory);
+        string anna = Register("AnnaBell", fromAnna), mallory = Register("Mallory", fromMallory);
 
         // Large requests are rejected by their first bytes, wide or deep ones before they are parsed.
         string Save(int length) => TestBackend.RequestOf("UPLOAD_CLOUD_SAVE",
             [("fileData", new string('x', length)), ("filename", "save1"), ("xp", 1), ("prestige", 0), ("timestamp", 1)]).ToString();
         string Odd(string attribute) => $$$"""{"kind":"connect","attributes":{"a":{{{attribute}}}}}""";
-        Assert.Equal("413", Post(Mallory, mallory, Save(1 << 20)).Said);
-        Assert.Equal("413", Post(Mallory, mallory, Odd($"\"{new string('x', 70_000)}\"")).Said);
-        Assert.Equal("400", Post(Mallory, mallory, Odd($"[{string.Join(',', Enumerable.Repeat("1", 1000))}]")).Said);
-        Assert.Equal("400", Post(Mallory, mallory, Odd(new string('[', 100) + new string(']', 100))).Said);
+        Assert.Equal("413", Post(fromMallory, mallory, Save(1 << 20)).Said);
+        Assert.Equal("413", Post(fromMallory, mallory, Odd($"\"{new string('x', 70_000)}\"")).Said);
+        Assert.Equal("400", Post(fromMallory, mallory, Odd($"[{string.Join(',', Enumerable.Repeat("1", 1000))}]")).Said);
+        Assert.Equal("400", Post(fromMallory, mallory, Odd(new string('[', 100) + new string(']', 100))).Said);
 
         // An account has an hourly limit over all addresses, an address a limit for six minutes.
-        StopsAfter(2, "too-much", () => Post(Mallory, mallory, Save(1_000_000)).Said);
+        StopsAfter(2, "too-much", () => Post(fromMallory, mallory, Save(1_000_000)).Said);
         Assert.Equal("too-much", Post("203.0.113.6", mallory, Save(1_000_000)).Said);
-        string other = Register("Mallory2", Mallory);
-        Post(Mallory, other, Save(1_000_000));
-        Assert.Equal("too-much", Post(Mallory, other, Save(1_000_000)).Said);
-        Assert.Equal("welcome", Post(Anna, anna, Save(1_000_000)).Said);
+        string other = Register("Mallory2", fromMallory);
+        Post(fromMallory, other, Save(1_000_000));
+        Assert.Equal("too-much", Post(fromMallory, other, Save(1_000_000)).Said);
+        Assert.Equal("welcome", Post(fromAnna, anna, Save(1_000_000)).Said);
 
         // Wrong passwords block an address, later all unknown devices, but never the owner's own device.
         string Enter(string from, string password, string device = "") =>
             Ask(from, null, "authenticate", ("userName", "AnnaBell"), ("password", password), ("deviceId", device)).Said;
-        StopsAfter(3, "too-many-tries", () => Enter(Mallory, "guess"));
+        StopsAfter(3, "too-many-tries", () => Enter(fromMallory, "guess"));
         Assert.Equal("welcome", Enter("203.0.113.6", "open, AnnaBell!", "AnnaBell's other machine"));
         StopsAfter(3, "too-many-tries", () => Enter("203.0.113.7", "guess"));
         Assert.Equal("too-many-tries", Enter("203.0.113.8", "open, AnnaBell!"));
-        Assert.Equal("welcome", Enter(Mallory, "open, AnnaBell!", "the machine of AnnaBell"));
+        Assert.Equal("welcome", Enter(fromMallory, "open, AnnaBell!", "the machine of AnnaBell"));
 
         // Half of an inbox is free for all, then each address has a limit.
-        JsonNode? id = Ask(Anna, anna, "connect").Data["userId"];
+        JsonNode? id = Ask(fromAnna, anna, "connect").Data["userId"];
         string Befriend(string from) =>
             Ask(from, (string?)Arrive(from).Data["token"], "FRIEND_REQUEST", ("player_id", (string?)id), ("message", "")).Said;
         for (int i = 0; i < 25; i++) Assert.Equal("welcome", Befriend("203.0.113.9"));
-        Assert.Equal(["welcome", "welcome", "too-many-requests", "welcome"], new[] { "203.0.113.9", "203.0.113.9", "203.0.113.9", Anna }.Select(Befriend));
+        Assert.Equal(["welcome", "welcome", "too-many-requests", "welcome"], new[] { "203.0.113.9", "203.0.113.9", "203.0.113.9", fromAnna }.Select(Befriend));
 
         // Mail limits: to one mailbox, and requested by one address. Known devices have their own, together.
-        Assert.Equal(["recovery", "too-many-tries", "too-many-tries"], new[] { "AnnaBell", "AnnaBell", "Mallory" }.Select(name => Forget(Mallory, name)));
-        Assert.Equal("recovery", Forget(Anna, "Mallory"));
-        Assert.Equal(["recovery", "too-many-tries"], new[] { "AnnaBell", "AnnaBell" }.Select(name => Forget(Mallory, name, "the machine of AnnaBell")));
-        Assert.Equal("too-many-tries", Forget(Anna, "AnnaBell", "AnnaBell's other machine"));
-        Register("Stranger", Mallory);
-        Assert.Equal(["too-many-tries", "recovery"], new[] { Mallory, Anna }.Select(from => Forget(from, "Stranger", "the machine of Stranger")));
-        Assert.Equal("INVALID", Ask(Anna, null, "register", ("userName", "Somebody"), ("password", "12345678"), ("email", "a,b@example.org")).Said);
+        Assert.Equal(["recovery", "too-many-tries", "too-many-tries"], new[] { "AnnaBell", "AnnaBell", "Mallory" }.Select(name => Forget(fromMallory, name)));
+        Assert.Equal("recovery", Forget(fromAnna, "Mallory"));
+        Assert.Equal(["recovery", "too-many-tries"], new[] { "AnnaBell", "AnnaBell" }.Select(name => Forget(fromMallory, name, "the machine of AnnaBell")));
+        Assert.Equal("too-many-tries", Forget(fromAnna, "AnnaBell", "AnnaBell's other machine"));
+        Register("Stranger", fromMallory);
+        Assert.Equal(["too-many-tries", "recovery"], new[] { fromMallory, fromAnna }.Select(from => Forget(from, "Stranger", "the machine of Stranger")));
+        Assert.Equal("INVALID", Ask(fromAnna, null, "register", ("userName", "Somebody"), ("password", "12345678"), ("email", "a,b@example.org")).Said);
     }
 
     [Fact]
     public async Task Whoever_asks_too_often_is_sent_away_alone()
     {
         await Open(new() { RequestsPerSecond = 2, SignInsPerMinute = 1, WaitingRequests = 1 });
-        Assert.Equal(10, CountSignIns(_ => Anna));
+        Assert.Equal(10, CountSignIns(_ => fromAnna));
         // A household may have all IPv6 addresses that begin with the same 56 bits.
         int answered = Enumerable.Range(0, 2000).TakeWhile(i => Ask($"2001:db8:0:{i % 256:x}::1", null, "connect").Said == "signed-out").Count();
         Assert.InRange(answered, 30, 1999);
@@ -177,7 +177,7 @@ public sealed class LimitsTests : IDisposable
     {
         await Open(new() { RequestsPerSecond = 2, SignInsPerMinute = 1 });
         string[] Send(params string[] lines) =>
-            [.. PostText(Anna, null, Bundle.Join(lines), Bundle.MediaType).Split('\n').Select(line => Read(line).Said)];
+            [.. PostText(fromAnna, null, Bundle.Join(lines), Bundle.MediaType).Split('\n').Select(line => Read(line).Said)];
         const string connect = """{"kind":"connect"}""";
         string arrive = new Request("authenticateDevice", new() { ["deviceId"] = new string('d', 32), ["displayName"] = "Anna" }).ToString();
 
@@ -198,18 +198,19 @@ public sealed class LimitsTests : IDisposable
     public async Task With_little_space_on_the_disk_the_players_go_on_without_new_ones()
     {
         await Open(new());
-        string anna = Register("AnnaBell", Anna);
-        string Save() => Ask(Anna, anna, "UPLOAD_CLOUD_SAVE", ("fileData", "a game"), ("filename", "save1"), ("xp", 1), ("prestige", 0), ("timestamp", 1)).Said;
+        string anna = Register("AnnaBell", fromAnna);
+        string Save() =>
+            Ask(fromAnna, anna, "UPLOAD_CLOUD_SAVE", ("fileData", "a game"), ("filename", "save1"), ("xp", 1), ("prestige", 0), ("timestamp", 1)).Said;
         Assert.Equal("welcome", Save());
 
         await Open(new() { MegabytesFree = int.MaxValue });
         Assert.Contains("the disk is nearly full", await http.GetStringAsync($"https://localhost:{port}/health"));
         Assert.Equal("server-full", Save());
-        Assert.Equal("server-full", Arrive(Anna).Said);
-        Assert.Equal("server-full", Ask(Anna, null, "register", ("userName", "BenCole"), ("password", "12345678")).Said);
-        Assert.Equal("welcome", Ask(Anna, null, "authenticate", ("userName", "AnnaBell"), ("password", "open, AnnaBell!")).Said);
-        Assert.Equal("welcome", Ask(Anna, anna, "GLOBAL_SCORE", ("SCORE", 1)).Said);
-        Assert.Equal("a game", (string?)Ask(Anna, anna, "DOWNLOAD_CLOUD_SAVE").Data["fileData"]);
+        Assert.Equal("server-full", Arrive(fromAnna).Said);
+        Assert.Equal("server-full", Ask(fromAnna, null, "register", ("userName", "BenCole"), ("password", "12345678")).Said);
+        Assert.Equal("welcome", Ask(fromAnna, null, "authenticate", ("userName", "AnnaBell"), ("password", "open, AnnaBell!")).Said);
+        Assert.Equal("welcome", Ask(fromAnna, anna, "GLOBAL_SCORE", ("SCORE", 1)).Said);
+        Assert.Equal("a game", (string?)Ask(fromAnna, anna, "DOWNLOAD_CLOUD_SAVE").Data["fileData"]);
     }
 
     [Fact]
@@ -236,7 +237,7 @@ public sealed class LimitsTests : IDisposable
                 if (said == "429") Interlocked.Increment(ref refused);
             }
         })).ToArray();
-        for (int i = 0; i < 20 || Volatile.Read(ref refused) < 20; i++) Assert.Equal("signed-out", Ask(Anna, null, "connect").Said);
+        for (int i = 0; i < 20 || Volatile.Read(ref refused) < 20; i++) Assert.Equal("signed-out", Ask(fromAnna, null, "connect").Said);
         Volatile.Write(ref isOver, true);
         await Task.WhenAll(crowd);
     }
@@ -294,7 +295,7 @@ public sealed class LimitsTests : IDisposable
         await Open(new() { LettersPerHour = 5, LettersAtOnce = 6 }, mail: relay.Address);
         foreach (string name in new[] { "Slow1", "Slow2", "Slow3", "Slow4", "Nobody", "AnnaBell" })
         {
-            string from = name == "AnnaBell" ? Anna : Mallory;
+            string from = name == "AnnaBell" ? fromAnna : fromMallory;
             Register(name, from);
             Assert.Equal("recovery", Forget(from, name));
         }
@@ -311,8 +312,8 @@ public sealed class LimitsTests : IDisposable
     {
         using var relay = new Relay();
         await Open(new() { LettersPerHour = 5000, LettersPerHourToAccount = 5000, LettersAtOnce = 1, SignInsPerMinute = 1000 }, mail: relay.Address);
-        Register("Slow1", Anna);
-        for (int i = 0; i < 1010; i++) Assert.Equal("recovery", Forget(Anna, "Slow1"));
+        Register("Slow1", fromAnna);
+        for (int i = 0; i < 1010; i++) Assert.Equal("recovery", Forget(fromAnna, "Slow1"));
         Assert.InRange(Directory.GetFiles(Path.Combine(folder, "mail")).Length, 5, 10);
     }
 

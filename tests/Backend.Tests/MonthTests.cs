@@ -5,8 +5,8 @@ public sealed class MonthTests
 {
     internal static readonly DateTime start = new(2026, 3, 2, 9, 0, 0, DateTimeKind.Utc);
 
-    const string Face = """{"firstName":"Anna","lastName":"Bell","genderNumber":1,"characterType":"Player","appearances":{"currentAppearanceName":"main"}}""";
-    const string Mind = """{"hobbies":["#interest001"],"occupation":{"occupationKey":"#occupation001"}}""";
+    const string face = """{"firstName":"Anna","lastName":"Bell","genderNumber":1,"characterType":"Player","appearances":{"currentAppearanceName":"main"}}""";
+    const string mind = """{"hobbies":["#interest001"],"occupation":{"occupationKey":"#occupation001"}}""";
 
     internal static Service Open(Store store) => new(store, new PlainCharacterRules(), TestBackend.Settings());
 
@@ -16,7 +16,7 @@ public sealed class MonthTests
         var anna = backend.Register("AnnaBell");
         var ben = backend.Arrive("BenC37");
         foreach (var player in new[] { anna, ben })
-            player.Ask("UPLOAD_AVATAR", ("character", Face), ("personality", Mind), ("player", """{"firstName":"A","lastName":"B"}"""));
+            player.Ask("UPLOAD_AVATAR", ("character", face), ("personality", mind), ("player", """{"firstName":"A","lastName":"B"}"""));
 
         anna.Ask("FRIEND_REQUEST", ("player_id", ben.Id), ("message", "Hello!"));
         ben.Ask("ACCEPT_FRIEND_REQUEST", ("userId", anna.Id), ("messageId", ben.RequestFrom(anna)));
@@ -35,9 +35,9 @@ public sealed class MonthTests
                     player.Ask("FESTIVAL_SCORE", ("SCORE", 60), ("DAY", (long)festival["challengeStart"]!));
                 string friend = player == anna ? ben.Id : anna.Id;
                 if ((bool)player.Ask("FRIEND_SCORE", ("SCORE", 900 + day), ("COMPATIBILITY", 60 + day), ("ID", friend))["most-compatible"]!)
-                    player.Ask("UPLOAD_BEST_PARTNER", ("friend_id", friend), ("client", Face), ("character", Face));
+                    player.Ask("UPLOAD_BEST_PARTNER", ("friend_id", friend), ("client", face), ("character", face));
                 Vote(player);
-                if (day % 3 == 0) player.Ask("UPLOAD_CHARACTER_FOR_NEXT_YON", ("character", Face), ("expression", "happy player"));
+                if (day % 3 == 0) player.Ask("UPLOAD_CHARACTER_FOR_NEXT_YON", ("character", face), ("expression", "happy player"));
             }
             backend.Now = backend.Now.AddHours(9);
             var news = anna.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 14), ("checkBoards", "yes"), ("language", "en"), ("received", received));

@@ -3,7 +3,7 @@ namespace Zelva.AudioTest;
 /// <summary>Records a stage's sound to a WAV file, measures each voice and bus, and prints a report at the end.</summary>
 sealed partial class AudioRecorder : IDisposable
 {
-    const int Bin = Mixer.Rate / 2;
+    const int bin = Mixer.Rate / 2;
 
     sealed record PlayedSound(Voice Voice, double Start, string Where, string ScreenText)
     {
@@ -74,15 +74,15 @@ sealed partial class AudioRecorder : IDisposable
 
     void Write(ReadOnlySpan<float> part)
     {
-        if (frames / Bin >= spoken.Count) spoken.Add(0);
+        if (frames / bin >= spoken.Count) spoken.Add(0);
         int length = part.Length;
-        if (sums.Any(bus => IsVoice(bus.Key) && bus.Value.AsSpan(0, length).ContainsAnyExceptInRange(-audible, audible))) spoken[^1] += length / 2.0 / Bin;
+        if (sums.Any(bus => IsVoice(bus.Key) && bus.Value.AsSpan(0, length).ContainsAnyExceptInRange(-audible, audible))) spoken[^1] += length / 2.0 / bin;
         foreach (var (bus, sum) in sums)
         {
             if (!buses.TryGetValue(bus, out var loudness))
             {
                 buses[bus] = loudness = new();
-                for (long i = frames / Bin; i > 0; i--) loudness.Parts.Add(-70);
+                for (long i = frames / bin; i > 0; i--) loudness.Parts.Add(-70);
             }
             loudness.Add(sum.AsSpan(0, part.Length));
             Array.Clear(sum);

@@ -3,7 +3,7 @@ namespace Zelva.AudioTest;
 /// <summary>Loudness meter by the broadcast standard ITU-R BS.1770: the LUFS of each half second, and of the whole.</summary>
 sealed class Loudness
 {
-    const double Silence = -70;
+    const double silence = -70;
     readonly Filter[] sides = [new(), new()];
     double power;
     int frames;
@@ -27,14 +27,14 @@ sealed class Loudness
     {
         get
         {
-            var heard = Parts.Where(p => p > Silence).Select(p => Math.Pow(10, p / 10)).ToList();
-            if (heard.Count == 0) return Silence;
+            var heard = Parts.Where(p => p > silence).Select(p => Math.Pow(10, p / 10)).ToList();
+            if (heard.Count == 0) return silence;
             double gate = heard.Average() / 10;
             return 10 * Math.Log10(heard.Where(p => p > gate).Average());
         }
     }
 
-    static double Of(double power) => Math.Max(-.691 + 10 * Math.Log10(power + 1e-12), Silence);
+    static double Of(double power) => Math.Max(-.691 + 10 * Math.Log10(power + 1e-12), silence);
 
     /// <summary>K-weighting: a treble shelf and a high-pass filter, for 48 kHz.</summary>
     struct Filter()

@@ -4,7 +4,7 @@ namespace Zelva.AutoPlay;
 /// <param name="advance">Advances by one frame; null runs at full speed.</param>
 public sealed class RandomPlayer(Stage stage, int seed, Action<float>? advance = null)
 {
-    const float Frame = 1 / 30f, LongestRound = 900;
+    const float frame = 1 / 30f, longestRound = 900;
 
     readonly Action<float> advance = advance ?? stage.PlayFrame ?? stage.Advance;
 
@@ -29,10 +29,10 @@ public sealed class RandomPlayer(Stage stage, int seed, Action<float>? advance =
         float seconds = 0, pause = 0;
         while (top.sceneRoot is DatingSceneRoot && (date.Owner.IsActive || !onlyRound))
         {
-            advance(Frame);
-            seconds += Frame;
-            if ((pause -= Frame) <= 0 && PressSomething()) (clicks, pause) = (clicks + 1, (float)chance.NextDouble() * 1.2f + .1f);
-            if (seconds <= LongestRound) continue;
+            advance(frame);
+            seconds += frame;
+            if ((pause -= frame) <= 0 && PressSomething()) (clicks, pause) = (clicks + 1, (float)chance.NextDouble() * 1.2f + .1f);
+            if (seconds <= longestRound) continue;
             string pressed = string.Join(", ", recent), screen = string.Join(" | ", stage.Texts());
             throw new TimeoutException(
                 $"the date does not end. Time runs {stage.Time.Scale} times as fast; last pressed: {pressed}. On the screen: {screen}");
@@ -53,7 +53,7 @@ public sealed class RandomPlayer(Stage stage, int seed, Action<float>? advance =
         if (recent.Count > 12) recent.Dequeue();
         stage.Pointer.Move(button.Owner.StageCentre);
         stage.Pointer.Press();
-        advance(Frame);
+        advance(frame);
         stage.Pointer.Release();
         return true;
     }

@@ -13,10 +13,10 @@ namespace Zelva.Tools;
 static class AttackTest
 {
     /// <summary>Numbers of simulated homes, each with an address of its own.</summary>
-    const int Mallory = 60_000, Owner = 60_001, FirstSender = 1000;
+    const int malloryHome = 60_000, ownerHome = 60_001, firstSender = 1000;
 
-    const int Loops = 16, Connections = 12_000, FriendRequests = 20_000, RequestsPerSender = 50, Queuers = 5, QueuedByEach = 490;
-    const string Name = "OldOwner", Password = "only the owner knows", Device = "the machine of Mallory";
+    const int loops = 16, connections = 12_000, friendRequests = 20_000, requestsPerSender = 50, queuers = 5, queuedByEach = 490;
+    const string ownerName = "OldOwner", password = "only the owner knows", malloryDevice = "the machine of Mallory";
 
     static readonly TimeSpan calm = TimeSpan.FromSeconds(4);
 
@@ -73,14 +73,14 @@ static class AttackTest
     /// <summary>Repeats in parallel loops.</summary>
     static async Task Repeat(string address, CancellationToken over, Func<LoadClient, int, Task> send)
     {
-        await Task.WhenAll(Enumerable.Range(0, Loops).Select(Loop));
+        await Task.WhenAll(Enumerable.Range(0, loops).Select(Loop));
 
         async Task Loop(int loop)
         {
-            using var mallory = new LoadClient(address, Mallory);
+            using var mallory = new LoadClient(address, malloryHome);
             for (int i = 0; !over.IsCancellationRequested; i++)
             {
-                await send(mallory, loop + i * Loops);
+                await send(mallory, loop + i * loops);
                 await Task.Delay(10, CancellationToken.None);               // fast rejections should not overload the attacker's machine
             }
         }
@@ -96,7 +96,7 @@ static class AttackTest
         [
             Body("connect", Wide(15 << 20)), Body("UPLOAD_CLOUD_SAVE", Wide(1_000_000)), Body("connect", Wide(60_000)), Body("connect", deep),
         ];
-        await Repeat(address, over, (mallory, i) => mallory.Ask(null, bodies[(i + i / Loops) % bodies.Length]));
+        await Repeat(address, over, (mallory, i) => mallory.Ask(null, bodies[(i + i / loops) % bodies.Length]));
     }
 
     /// <summary>Sends as many requests together as the server takes: broken, cheap and expensive ones.</summary>
@@ -110,18 +110,18 @@ static class AttackTest
     static async Task Store(string address, CancellationToken over)
     {
         var tokens = new List<string?>();
-        using (var mallory = new LoadClient(address, Mallory))
-            for (int i = 0; i < Loops; i++)
+        using (var mallory = new LoadClient(address, malloryHome))
+            for (int i = 0; i < loops; i++)
             {
-                var account = await mallory.Ask(null, "register", new() { ["userName"] = $"Mallory{i}", ["password"] = Password });
+                var account = await mallory.Ask(null, "register", new() { ["userName"] = $"Mallory{i}", ["password"] = password });
                 tokens.Add((string?)account?.Data["token"]);
             }
         byte[][] saves = [SaveOf(7_500_000), SaveOf(1_000_000)];
         long stored = 0;
         await Repeat(address, over, async (mallory, i) =>
         {
-            byte[] save = saves[i / Loops % 2];
-            if (await mallory.Ask(tokens[i % Loops], save) is { HasErrors: false }) Interlocked.Add(ref stored, save.Length);
+            byte[] save = saves[i / loops % 2];
+            if (await mallory.Ask(tokens[i % loops], save) is { HasErrors: false }) Interlocked.Add(ref stored, save.Length);
         });
         Console.WriteLine($"    {stored / 1e6:0} MB were stored");
 
@@ -139,13 +139,13 @@ static class AttackTest
     static async Task HoldConnections(string address, CancellationToken over)
     {
         int open = 0, most = 0;
-        await Task.WhenAll(Enumerable.Range(0, Connections).Select(async _ =>
+        await Task.WhenAll(Enumerable.Range(0, connections).Select(async _ =>
         {
             while (!over.IsCancellationRequested)
             {
                 try
                 {
-                    using var stream = await Encrypt(await LoadClient.Connect(address, Mallory, over), over);
+                    using var stream = await Encrypt(await LoadClient.Connect(address, malloryHome, over), over);
                     most = Math.Max(most, Interlocked.Increment(ref open));
                     try { await stream.ReadExactlyAsync(new byte[1], over); }
                     finally { Interlocked.Decrement(ref open); }
@@ -163,14 +163,14 @@ static class AttackTest
     /// <summary>Sends Mallory thousands of friend requests, each from an account of its own.</summary>
     static async Task FillInbox(string address)
     {
-        using var mallory = new LoadClient(address, Mallory);
-        string? id = (string?)(await SignIn(mallory, Device))?.Data["userId"];
+        using var mallory = new LoadClient(address, malloryHome);
+        string? id = (string?)(await SignIn(mallory, malloryDevice))?.Data["userId"];
         int sent = 0;
-        var senders = Enumerable.Range(FirstSender, FriendRequests / RequestsPerSender);
-        await Parallel.ForEachAsync(senders, new ParallelOptions { MaxDegreeOfParallelism = Loops }, async (home, _) =>
+        var senders = Enumerable.Range(firstSender, friendRequests / requestsPerSender);
+        await Parallel.ForEachAsync(senders, new ParallelOptions { MaxDegreeOfParallelism = loops }, async (home, _) =>
         {
             using var sender = new LoadClient(address, home);
-            for (int i = 0; i < RequestsPerSender; i++)
+            for (int i = 0; i < requestsPerSender; i++)
             {
                 string? token = (string?)(await SignIn(sender, $"{Guid.NewGuid():N}"))?.Data["token"];
                 var answer = await sender.Ask(token, "FRIEND_REQUEST", new() { ["player_id"] = id, ["message"] = "" });
@@ -183,7 +183,7 @@ static class AttackTest
     static async Task ReadFullInbox(string address, CancellationToken over)
     {
         string? token;
-        using (var mallory = new LoadClient(address, Mallory)) token = (string?)(await SignIn(mallory, Device))?.Data["token"];
+        using (var mallory = new LoadClient(address, malloryHome)) token = (string?)(await SignIn(mallory, malloryDevice))?.Data["token"];
         int answered = 0;
         await Repeat(address, over, async (mallory, i) =>
         {
@@ -196,10 +196,10 @@ static class AttackTest
     static async Task FillQueue(string address, CancellationToken over)
     {
         int answered = 0;
-        await Task.WhenAll(Enumerable.Range(0, Queuers).SelectMany(sender =>
+        await Task.WhenAll(Enumerable.Range(0, queuers).SelectMany(sender =>
         {
-            var mallory = new LoadClient(address, Mallory + sender);
-            return Enumerable.Range(0, QueuedByEach).Select(async i =>
+            var mallory = new LoadClient(address, malloryHome + sender);
+            return Enumerable.Range(0, queuedByEach).Select(async i =>
             {
                 while (!over.IsCancellationRequested)
                 {
@@ -228,10 +228,10 @@ static class AttackTest
     static async Task GuessPasswords(string address, CancellationToken over)
     {
         string device = $"{Guid.NewGuid():N}";
-        using var owner = new LoadClient(address, Owner);
+        using var owner = new LoadClient(address, ownerHome);
         await owner.Ask(null, "register", Credentials());
         var guesses = Repeat(address, over, (mallory, i) =>
-            mallory.Ask(null, "authenticate", new() { ["userName"] = i % 2 == 0 ? Name : $"Somebody{i}", ["password"] = $"guess {i}" }));
+            mallory.Ask(null, "authenticate", new() { ["userName"] = i % 2 == 0 ? ownerName : $"Somebody{i}", ["password"] = $"guess {i}" }));
         var (times, tries, refused) = (new Latencies(), 0, 0);
         for (; !over.IsCancellationRequested; tries++)
         {
@@ -244,6 +244,6 @@ static class AttackTest
         times.PrintAll("    owner's sign-in");
         Console.WriteLine($"    rejected {refused} of {tries} times");
 
-        JsonObject Credentials() => new() { ["userName"] = Name, ["password"] = Password, ["deviceId"] = device };
+        JsonObject Credentials() => new() { ["userName"] = ownerName, ["password"] = password, ["deviceId"] = device };
     }
 }

@@ -11,18 +11,18 @@ namespace Zelva.Tools;
 /// </summary>
 static class HomesTest
 {
-    const int Each = 1000, Others = 100;
+    const int each = 1000, others = 100;
 
     public static async Task Measure(string address, int homes)
     {
         AttackTest.Check(address);
         var held = new ConcurrentBag<SslStream>();
         var options = new ParallelOptions { MaxDegreeOfParallelism = 64 };
-        await Parallel.ForEachAsync(Enumerable.Range(0, homes * Each), options, async (i, _) => await Enter(i / Each, i % Each));
+        await Parallel.ForEachAsync(Enumerable.Range(0, homes * each), options, async (i, _) => await Enter(i / each, i % each));
         Console.WriteLine($"{homes} homes hold {held.Count} connections");
         int before = held.Count;
-        await Parallel.ForEachAsync(Enumerable.Range(homes, Others), options, async (home, _) => await Enter(home, 0));
-        Console.WriteLine($"    then {held.Count - before} of {Others} others get in");
+        await Parallel.ForEachAsync(Enumerable.Range(homes, others), options, async (home, _) => await Enter(home, 0));
+        Console.WriteLine($"    then {held.Count - before} of {others} others get in");
         foreach (var stream in held) stream.Dispose();
 
         async Task Enter(int home, int network)

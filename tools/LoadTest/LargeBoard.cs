@@ -6,7 +6,7 @@ namespace Zelva.Tools;
 /// <summary>Fills this week's board, and measures requests for all its ranks.</summary>
 static class LargeBoard
 {
-    const int Requests = 2000, MostPoints = 900_000;
+    const int requests = 2000, mostPoints = 900_000;
 
     public static void Measure(int rows)
     {
@@ -22,12 +22,12 @@ static class LargeBoard
             string token = (string)service.Handle(null, signIn, now).Data["token"]!;
 
             var times = new Latencies();
-            for (int i = 0; i < Requests; i++)
+            for (int i = 0; i < requests; i++)
             {
-                Ask("GLOBAL_SCORE", new() { ["SCORE"] = (long)i * MostPoints / Requests });
+                Ask("GLOBAL_SCORE", new() { ["SCORE"] = (long)i * mostPoints / requests });
                 Ask("boardAroundPlayer", new() { ["board"] = board.Code, ["count"] = 30 });
                 Ask("boardTop", new() { ["board"] = board.Code, ["count"] = 30, ["includePlayer"] = "yes" });
-                if (i == Requests / 100) times = new();          // warm-up
+                if (i == requests / 100) times = new();          // warm-up
             }
             times.Print();
 
@@ -48,15 +48,15 @@ static class LargeBoard
         const string numbers = """
             WITH RECURSIVE numbers (i) AS (SELECT CAST(1 AS BIGINT) UNION ALL SELECT i + 1 FROM numbers WHERE i < @rows)
             """;
-        var values = new { rows, board.Code, MostPoints, closes = Calendar.ToEpoch(board.Closes) };
+        var values = new { rows, board.Code, mostPoints, closes = Calendar.ToEpoch(board.Closes) };
         db.Run($"""
             INSERT INTO players (id, name, made_by, born, news_until, dates_until, boards_checked)
             {numbers} SELECT 'crowd' || i, 'Crowd' || i, '', 0, 0, 0, 0 FROM numbers
             """, values);
         db.Run($"""
             INSERT INTO scores (board, player, place, score, compatibility, closes)
-            {numbers} SELECT @Code, 'crowd' || i, i * 7919 % @MostPoints * 549755813888 + 549755813887 - i - 1000000000,
-                i * 7919 % @MostPoints, 0, @closes
+            {numbers} SELECT @Code, 'crowd' || i, i * 7919 % @mostPoints * 549755813888 + 549755813887 - i - 1000000000,
+                i * 7919 % @mostPoints, 0, @closes
             FROM numbers
             """, values);
         db.Run("""

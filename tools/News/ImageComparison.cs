@@ -7,15 +7,15 @@ namespace Zelva.Tools;
 static class ImageComparison
 {
     /// <summary>Side of a square, in pixels.</summary>
-    const int Square = 8;
+    const int square = 8;
 
     /// <summary>
     /// Largest unseen difference of two averages, of 255. Another processor makes up to 2, a ladder turned by a degree 57, another
     /// mouth 96.
     /// </summary>
-    const int Unseen = 6;
+    const int unseen = 6;
 
-    public static bool AreAlike(byte[] jpeg, byte[] other) => Difference(jpeg, other) <= Unseen;
+    public static bool AreAlike(byte[] jpeg, byte[] other) => Difference(jpeg, other) <= unseen;
 
     static int Difference(byte[] jpeg, byte[] other)
     {
@@ -27,7 +27,7 @@ static class ImageComparison
     static byte[] Averages(byte[] jpeg)
     {
         using var picture = SKBitmap.Decode(jpeg);
-        var size = new SKImageInfo(picture.Width / Square, picture.Height / Square);
+        var size = new SKImageInfo(picture.Width / square, picture.Height / square);
         using var small = picture.Resize(size, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
         return small.Bytes;
     }

@@ -4,16 +4,16 @@ namespace Zelva.Tools;
 sealed class PictureRenderer(Func<string, DataTree> find)
 {
     /// <summary>Size of a picture in units, and the pixels of a unit.</summary>
-    const int Width = 300, Height = 180, Sharpness = 2;
+    const int pictureWidth = 300, pictureHeight = 180, sharpness = 2;
 
     /// <summary>Rendered larger and scaled down, as the sprites of people are a little soft.</summary>
-    const int Oversampling = 2;
+    const int oversampling = 2;
 
-    const int Quality = 80;
-    const float PersonHeight = 226, Headroom = 14;
+    const int quality = 80;
+    const float personHeight = 226, headroom = 14;
 
     /// <summary>Seconds until a waving hand is farthest from the partner.</summary>
-    const float WavingTime = .42f;
+    const float wavingTime = .42f;
 
     static readonly Dictionary<int, float[]> places = new() { [1] = [150], [2] = [98, 202], [3] = [62, 150, 238] };
 
@@ -23,18 +23,18 @@ sealed class PictureRenderer(Func<string, DataTree> find)
     /// </summary>
     public byte[] Render(DataTree picture, string[] about)
     {
-        const int scale = Sharpness * Oversampling;
+        const int scale = sharpness * oversampling;
         var window = new Viewport((int)Stage.Width * scale, (int)Stage.Height * scale);
         using var stage = new Stage(GameContext.Current.Content) { Strict = true };
         stage.Sprites.SetView(window);
-        var view = new GameObject("View", stage.Persistent) { Bounds = new(0, 0, Width, Height), Clip = 0 };
+        var view = new GameObject("View", stage.Persistent) { Bounds = new(0, 0, pictureWidth, pictureHeight), Clip = 0 };
 
         LayScenery(view, picture["place"]!.AsString!, picture["sky"]?.AsString ?? "morning");
         foreach (var thing in Things("behind")) Put(view, thing);
         string[] people = picture["who"]?.AsArray is { } names ? [.. names.Select(name => name!.AsString!)] : about;
         for (int i = 0; i < people.Length; i++) Stand(view, people[i], i, people.Length, picture);
         foreach (var thing in Things("before")) Put(view, thing);
-        stage.Run(WavingTime);
+        stage.Run(wavingTime);
 
         view.TurnPage();
         while (!stage.IsReady(window)) Thread.Sleep(1);
@@ -47,19 +47,19 @@ sealed class PictureRenderer(Func<string, DataTree> find)
     /// <summary>Scales the picture down, out of the upper left corner of the stage.</summary>
     static byte[] ToJpeg(SKImage stage)
     {
-        var size = new SKSizeI(Width * Sharpness, Height * Sharpness);
-        var part = SKRect.Create(size.Width * Oversampling, size.Height * Oversampling);
+        var size = new SKSizeI(pictureWidth * sharpness, pictureHeight * sharpness);
+        var part = SKRect.Create(size.Width * oversampling, size.Height * oversampling);
         using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height));
         surface.Canvas.DrawImage(stage, part, SKRect.Create(size), Sprite.Smooth);
         using var picture = surface.Snapshot();
-        return picture.Encode(SKEncodedImageFormat.Jpeg, Quality).ToArray();
+        return picture.Encode(SKEncodedImageFormat.Jpeg, quality).ToArray();
     }
 
     /// <param name="place">A venue, a backdrop with its folder, or a landscape of the letters, which needs a sky.</param>
     static void LayScenery(GameObject view, string place, string sky)
     {
-        if (place.StartsWith("Background_")) Lay("Venues/" + place, Width * 1.35f, -8);
-        else if (place.Contains('/')) Lay(place, Width * 2.1f, -150);
+        if (place.StartsWith("Background_")) Lay("Venues/" + place, pictureWidth * 1.35f, -8);
+        else if (place.Contains('/')) Lay(place, pictureWidth * 2.1f, -150);
         else
         {
             Lay($"Letters/sky_{sky}", 330, -70);
@@ -69,7 +69,7 @@ sealed class PictureRenderer(Func<string, DataTree> find)
         void Lay(string name, float width, float top)
         {
             var size = view.Stage.Sprites.SizeOf(name);
-            view.Place(new Rect((Width - width) / 2, top, width, width * size.Height / size.Width), new Picture(name));
+            view.Place(new Rect((pictureWidth - width) / 2, top, width, width * size.Height / size.Width), new Picture(name));
         }
     }
 
@@ -77,8 +77,8 @@ sealed class PictureRenderer(Func<string, DataTree> find)
     {
         Character? person = null;
         new DataSerializer().TryDeserialize(find(name), ref person);
-        const float width = PersonHeight * 3 / 4;
-        var area = new Rect(places[count][i] - width / 2, Headroom, width, PersonHeight);
+        const float width = personHeight * 3 / 4;
+        var area = new Rect(places[count][i] - width / 2, headroom, width, personHeight);
         var spot = new GameObject(name, view) { Bounds = area, Pivot = new(.5f, .5f) };
         if (i >= (count + 1) / 2) spot.Scale = new(-1, 1);               // they look at each other
 

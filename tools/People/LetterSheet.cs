@@ -5,17 +5,17 @@ namespace Zelva.People;
 /// <summary>Renders letters of random couples, in the game's own screen.</summary>
 static class LetterSheet
 {
-    const int Columns = 6, Rows = 4;
+    const int columns = 6, rows = 4;
 
     /// <param name="part">Only letters with this in their picture, such as "vehicle_03"; empty for all.</param>
     public static void Photographs(int seed, string part, string file)
     {
         const int Width = 432, Height = 642;
-        using var sheet = SKSurface.Create(new SKImageInfo(Columns * Width, Rows * Height));
+        using var sheet = SKSurface.Create(new SKImageInfo(columns * Width, rows * Height));
         using var stage = ZelvaGame.Open(new MemoryStorage(), seed: seed);
         stage.Strict = true;
         stage.Run(1);
-        for (int i = 0, tries = 0; i < Columns * Rows && tries < 20000; tries++)
+        for (int i = 0, tries = 0; i < columns * rows && tries < 20000; tries++)
         {
             // All moods, most of them happy.
             int wanted = (i * 7 % 12) switch { < 5 => 0, < 8 => 1, < 10 => 2, _ => 3 };
@@ -29,8 +29,8 @@ static class LetterSheet
             stage.Run(8);
             using var photograph = stage.Photograph(Width, Width * 16 / 9);
             sheet.Canvas.Save();
-            sheet.Canvas.ClipRect(SKRect.Create(i % Columns * Width, i / Columns * Height, Width, Height));
-            sheet.Canvas.DrawImage(photograph, i % Columns * Width, i / Columns * Height, Sprite.Smooth);
+            sheet.Canvas.ClipRect(SKRect.Create(i % columns * Width, i / columns * Height, Width, Height));
+            sheet.Canvas.DrawImage(photograph, i % columns * Width, i / columns * Height, Sprite.Smooth);
             sheet.Canvas.Restore();
             page.Destroy();
             stage.Run(.1f);

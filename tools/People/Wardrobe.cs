@@ -5,7 +5,7 @@ namespace Zelva.People;
 /// <summary>Renders people in random clothes that may go together, with every body and pose.</summary>
 static class Wardrobe
 {
-    const int Columns = 6, Rows = 4, Width = 400, Height = 533;
+    const int columns = 6, rows = 4, width = 400, height = 533;
 
     /// <summary>All poses that need no partner.</summary>
     static readonly ArmPose[] poses = [.. Enum.GetValues<ArmPose>().Where(pose => pose != ArmPose.Around)];
@@ -59,9 +59,9 @@ static class Wardrobe
         Dice.Seed(seed);
         for (int sheet = 0; sheet < count; sheet++)
         {
-            using var surface = SKSurface.Create(new SKImageInfo(Columns * Width, Rows * Height));
+            using var surface = SKSurface.Create(new SKImageInfo(columns * width, rows * height));
             surface.Canvas.Clear(new(0xffd0e5ea));
-            for (int i = 0; i < Columns * Rows; i++)
+            for (int i = 0; i < columns * rows; i++)
             {
                 var (who, pose) = (CreateRandomPerson(i + sheet * 3), poses[Dice.Range(0, poses.Length)]);
                 for (int tries = 0; tries < 5000 && !Describe(who, pose).Contains(part); tries++) who = CreateRandomPerson(tries);
@@ -71,8 +71,8 @@ static class Wardrobe
                     return;
                 }
                 using var picture = Photograph(who, pose);
-                surface.Canvas.DrawImage(picture, i % Columns * Width, i / Columns * Height, Sprite.Smooth);
-                Console.WriteLine($"{sheet}: {i / Columns + 1}.{i % Columns + 1} {Describe(who, pose)}");
+                surface.Canvas.DrawImage(picture, i % columns * width, i / columns * height, Sprite.Smooth);
+                Console.WriteLine($"{sheet}: {i / columns + 1}.{i % columns + 1} {Describe(who, pose)}");
             }
             Save(surface, $"out/wardrobe{seed}-{sheet}.png");
         }
@@ -91,9 +91,9 @@ static class Wardrobe
         figure.GenerateCharacter(who);
         figure.RestingArms = pose;
         stage.Run(.05f);
-        using var surface = SKSurface.Create(new SKImageInfo(Width, Height));
+        using var surface = SKSurface.Create(new SKImageInfo(width, height));
         surface.Canvas.Clear(SKColors.Transparent);
-        stage.Draw(surface.Canvas, new Viewport(Width, Width * 16 / 9));
+        stage.Draw(surface.Canvas, new Viewport(width, width * 16 / 9));
         return surface.Snapshot();
     }
 
@@ -119,14 +119,14 @@ static class Wardrobe
             string gender = key.genderNumber == 0 ? "men" : "women";
             Console.WriteLine($"{group.Count(),4} {gender} at {first.Where.X},{first.Where.Y}: {Describe(first.Who, key.Pose)}");
         }
-        using var surface = SKSurface.Create(new SKImageInfo(Columns * Width, Rows * Height));
+        using var surface = SKSurface.Create(new SKImageInfo(columns * width, rows * height));
         surface.Canvas.Clear(SKColors.Magenta);
         int shown = 0;
-        foreach (var one in places.Select(group => group.MaxBy(it => it.Pixels)).Take(Columns * Rows))
+        foreach (var one in places.Select(group => group.MaxBy(it => it.Pixels)).Take(columns * rows))
         {
             using var picture = Photograph(one.Who, one.Pose);
             var part = SKRect.Create(one.Where.X - 50, one.Where.Y - 62, 100, 133);
-            surface.Canvas.DrawImage(picture, part, SKRect.Create(shown % Columns * Width, shown / Columns * Height, Width, Height), Sprite.Smooth);
+            surface.Canvas.DrawImage(picture, part, SKRect.Create(shown % columns * width, shown / columns * height, width, height), Sprite.Smooth);
             shown++;
         }
         Save(surface, $"out/gaps{seed}.png");
@@ -135,8 +135,8 @@ static class Wardrobe
     /// <summary>Finds transparent areas inside a figure.</summary>
     static List<(int Pixels, SKPointI Where)> Openings(SKBitmap bitmap)
     {
-        var (clear, found, open) = (new bool[Width * Height], new List<(int, SKPointI)>(), new Stack<int>());
-        for (int i = 0; i < clear.Length; i++) clear[i] = bitmap.GetPixel(i % Width, i / Width).Alpha < 100;
+        var (clear, found, open) = (new bool[width * height], new List<(int, SKPointI)>(), new Stack<int>());
+        for (int i = 0; i < clear.Length; i++) clear[i] = bitmap.GetPixel(i % width, i / width).Alpha < 100;
         for (int start = 0; start < clear.Length; start++)
         {
             if (!clear[start]) continue;
@@ -146,16 +146,16 @@ static class Wardrobe
             while (open.TryPop(out int at))
             {
                 size++;
-                int x = at % Width, y = at / Width;
-                if (x == 0 || y == 0 || x == Width - 1 || y == Height - 1) reachesEdge = true;
-                foreach (int next in (int[])[x > 0 ? at - 1 : at, x < Width - 1 ? at + 1 : at, y > 0 ? at - Width : at, y < Height - 1 ? at + Width : at])
+                int x = at % width, y = at / width;
+                if (x == 0 || y == 0 || x == width - 1 || y == height - 1) reachesEdge = true;
+                foreach (int next in (int[])[x > 0 ? at - 1 : at, x < width - 1 ? at + 1 : at, y > 0 ? at - width : at, y < height - 1 ? at + width : at])
                     if (clear[next])
                     {
                         clear[next] = false;
                         open.Push(next);
                     }
             }
-            if (!reachesEdge) found.Add((size, new(start % Width, start / Width)));
+            if (!reachesEdge) found.Add((size, new(start % width, start / width)));
         }
         return found;
     }

@@ -11,12 +11,12 @@ namespace Zelva.SoakTest;
 /// </summary>
 sealed class FrameProfiler : IDisposable
 {
-    const int Width = 540, Height = 960, Strips = 4;
+    const int width = 540, height = 960, stripCount = 4;
     const double due = 1000 / 60.0;
 
-    readonly SKSurface[] strips = [.. Enumerable.Range(0, Strips).Select(_ => NewStrip())];
-    readonly byte[][] shown = [.. Enumerable.Range(0, Strips).Select(_ => new byte[Width * 4 * Height / Strips])];
-    readonly int[] numbers = [.. Enumerable.Range(0, Strips)];
+    readonly SKSurface[] strips = [.. Enumerable.Range(0, stripCount).Select(_ => NewStrip())];
+    readonly byte[][] shown = [.. Enumerable.Range(0, stripCount).Select(_ => new byte[width * 4 * height / stripCount])];
+    readonly int[] numbers = [.. Enumerable.Range(0, stripCount)];
     readonly SKPictureRecorder recorder = new();
     readonly Dictionary<string, List<Frame>> pages = [];
     readonly Dictionary<string, List<PageChange>> turns = [];
@@ -52,14 +52,14 @@ sealed class FrameProfiler : IDisposable
         stage.Advance(seconds);
         double thought = Worked();
         if (stage.IsHeld) turn ??= new();
-        if (!stage.IsReady(new(Width, Height)))
+        if (!stage.IsReady(new(width, height)))
         {
             double prepared = Worked() - start;
             turn = new(turn!.Value.Frames + 1, turn.Value.Milliseconds + Math.Max(due, prepared));
             WaitForOthers(prepared);
             return;
         }
-        stage.Draw(recorder.BeginRecording(SKRect.Create(Width, Height)), new Viewport(Width, Height));
+        stage.Draw(recorder.BeginRecording(SKRect.Create(width, height)), new Viewport(width, height));
         using var picture = recorder.EndRecording();
         double recorded = Worked();
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
@@ -106,18 +106,18 @@ sealed class FrameProfiler : IDisposable
             if (free == all && ThreadPool.PendingWorkItemCount == 0) return;
             Thread.Sleep(1);
             var now = Environment.CpuUsage.TotalTime;
-            passed += (now - worked).TotalMilliseconds / Math.Clamp(all - free, 1, Strips);
+            passed += (now - worked).TotalMilliseconds / Math.Clamp(all - free, 1, stripCount);
             worked = now;
         }
     }
 
-    static SKSurface NewStrip() => SKSurface.Create(new SKImageInfo(Width, Height / Strips, SKColorType.Bgra8888, SKAlphaType.Premul));
+    static SKSurface NewStrip() => SKSurface.Create(new SKImageInfo(width, height / stripCount, SKColorType.Bgra8888, SKAlphaType.Premul));
     double Paint(SKPicture picture, int strip)
     {
         double start = Worked();
         var canvas = strips[strip].Canvas;
         canvas.ResetMatrix();
-        canvas.Translate(0, -strip * Height / Strips);
+        canvas.Translate(0, -strip * height / stripCount);
         canvas.DrawPicture(picture);
         return Worked() - start;
     }

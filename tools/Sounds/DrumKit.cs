@@ -5,27 +5,27 @@ enum Drum { Kick, Tap, Swish, Snare, Rim, Block, LowBlock, Shaker, Hat, OpenHat,
 
 static class DrumKit
 {
-    const int Standard = 0, Brushes = 40;
+    const int standard = 0, brushes = 40;
 
     public static readonly Dictionary<Drum, Instrument> Instruments = new()
     {
-        [Drum.Kick] = Of(Standard, 36, 3.5),
-        [Drum.Tap] = Of(Brushes, 38, 2),
-        [Drum.Swish] = Of(Brushes, 40, 4),
-        [Drum.Snare] = Of(Standard, 38, 5),
-        [Drum.Rim] = Of(Standard, 37, 6),
-        [Drum.Block] = Of(Standard, 76, 6),
-        [Drum.LowBlock] = Of(Standard, 77, 7),
-        [Drum.Shaker] = Of(Standard, 70, 0),
-        [Drum.Hat] = Of(Standard, 42, 1),
-        [Drum.OpenHat] = Of(Standard, 46, -1),
-        [Drum.Ride] = Of(Standard, 51, 2),
-        [Drum.Tambourine] = Of(Standard, 54, -2),
-        [Drum.Clap] = Of(Standard, 39, 4),
-        [Drum.LowTom] = Of(Standard, 45, 10),
-        [Drum.Tom] = Of(Standard, 48, 10),
-        [Drum.Cymbal] = Of(Standard, 49, 3),
-        [Drum.Triangle] = Of(Standard, 81, 2),
+        [Drum.Kick] = Of(standard, 36, 3.5),
+        [Drum.Tap] = Of(brushes, 38, 2),
+        [Drum.Swish] = Of(brushes, 40, 4),
+        [Drum.Snare] = Of(standard, 38, 5),
+        [Drum.Rim] = Of(standard, 37, 6),
+        [Drum.Block] = Of(standard, 76, 6),
+        [Drum.LowBlock] = Of(standard, 77, 7),
+        [Drum.Shaker] = Of(standard, 70, 0),
+        [Drum.Hat] = Of(standard, 42, 1),
+        [Drum.OpenHat] = Of(standard, 46, -1),
+        [Drum.Ride] = Of(standard, 51, 2),
+        [Drum.Tambourine] = Of(standard, 54, -2),
+        [Drum.Clap] = Of(standard, 39, 4),
+        [Drum.LowTom] = Of(standard, 45, 10),
+        [Drum.Tom] = Of(standard, 48, 10),
+        [Drum.Cymbal] = Of(standard, 49, 3),
+        [Drum.Triangle] = Of(standard, 81, 2),
     };
 
     static Instrument Of(int kit, int key, double level = 0) => new(kit, 128) { Key = key, Level = level };

@@ -12,8 +12,8 @@ sealed class InstrumentTrack(Instrument instrument)
     /// <summary>Several keys are a chord. A slide begins a half tone below.</summary>
     public readonly record struct Note(double At, double Seconds, int[] Keys, double Strength, bool Slides);
 
-    const string SoundFont = "/usr/share/sounds/sf2/MuseScore_General_Full.sf2";
-    const double Ring = 4; // longest decay after a note, in seconds
+    const string soundFont = "/usr/share/sounds/sf2/MuseScore_General_Full.sf2";
+    const double ring = 4; // longest decay after a note, in seconds
     public readonly List<Note> Notes = [];
 
     /// <summary>Renders the dry mono sound and its start.</summary>
@@ -101,7 +101,7 @@ sealed class InstrumentTrack(Instrument instrument)
                 Send(note.At + note.Seconds + over, 0x80 | channel, key, 0);
             }
         }
-        Send(End + Ring, 0xB0, 1, 0);
+        Send(End + ring, 0xB0, 1, 0);
 
         // Slurred notes get a longer attack, in timecents (1200 double the time).
         void Attack(double at, int channel, int stretch)
@@ -136,7 +136,7 @@ sealed class InstrumentTrack(Instrument instrument)
                 file.Write(track.ToArray());
             }
             const string settings = "-o synth.midi-bank-select=mma -o synth.dynamic-sample-loading=1";
-            Wave.Run("fluidsynth", $"-ni -q -R 0 -C 0 -g 1 -r {Wave.Rate} {settings} -T raw -O float -F {raw} {SoundFont} {midi}");
+            Wave.Run("fluidsynth", $"-ni -q -R 0 -C 0 -g 1 -r {Wave.Rate} {settings} -T raw -O float -F {raw} {soundFont} {midi}");
             var stereo = MemoryMarshal.Cast<byte, float>(File.ReadAllBytes(raw));
             var sound = new float[stereo.Length / 2];
             for (int i = 0; i < sound.Length; i++) sound[i] = (stereo[2 * i] + stereo[2 * i + 1]) / 2;

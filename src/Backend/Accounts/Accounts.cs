@@ -8,7 +8,7 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
 {
     public static readonly TimeSpan SessionLife = TimeSpan.FromDays(180);
     static readonly TimeSpan codeLife = TimeSpan.FromMinutes(30), triesLife = TimeSpan.FromMinutes(15), mailLife = TimeSpan.FromHours(1);
-    const int ShortestPassword = 8, ShortestDevice = 16;
+    const int shortestPassword = 8, shortestDevice = 16;
 
     readonly RateLimit passwordAttempts = new(settings.Limits.WrongPasswords, triesLife);
     readonly RateLimit mails = new(settings.Limits.LettersPerHour, mailLife);
@@ -62,7 +62,7 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
     public Answer AuthenticateDevice(Attributes attributes, string request, DateTime now)
     {
         string device = attributes.Text("deviceId");
-        if (device.Length < ShortestDevice) throw new RequestException("bad-deviceId");
+        if (device.Length < shortestDevice) throw new RequestException("bad-deviceId");
         string name = names.Displayable(attributes.Text("displayName"));
         return store.Transact(db =>
         {
@@ -127,10 +127,10 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
     };
 
     static string? HashOfDevice(Attributes attributes) =>
-        attributes.TextOrNothing("deviceId") is { Length: >= ShortestDevice } device ? Secrets.Hash(device) : null;
+        attributes.TextOrNothing("deviceId") is { Length: >= shortestDevice } device ? Secrets.Hash(device) : null;
 
     /// <summary>SQL condition: 1 if an account has been used on this device.</summary>
-    const string IsKnownDevice = """
+    const string isKnownDevice = """
         CASE WHEN device = @device OR EXISTS (SELECT 1 FROM devices WHERE player = players.id AND device = @device)
             THEN 1 ELSE 0 END
         """;
@@ -141,7 +141,7 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
         bool isStaff = settings.Staff.TryGetValue(key, out string? staffPassword);
         string account = isStaff ? ServiceSettings.StaffMark + key : key;
         var known = store.Transact(db => db.One<(string Id, string Password, long IsDevice)>(
-            $"SELECT id, password, {IsKnownDevice} FROM players WHERE user_key = @account", new { account, device }));
+            $"SELECT id, password, {isKnownDevice} FROM players WHERE user_key = @account", new { account, device }));
 
         // Attempts count by device or address, so that strangers cannot lock the owner out.
         string guesser = $"{key} {(known.IsDevice == 1 ? device : origin)}";
@@ -178,7 +178,7 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
         address = NormalizeEmail(address);
         string email = Secrets.Hash(address);
         var known = store.Transact(db => db.One<(string? Id, long IsDevice)>(
-            $"SELECT id, {IsKnownDevice} FROM players WHERE email = @email", new { email, device }));
+            $"SELECT id, {isKnownDevice} FROM players WHERE email = @email", new { email, device }));
 
         // Known devices have counts of their own, so that strangers cannot use up the owner's mails. They share them, as each sign-in
         // can bring a new device, and nobody checks that a mailbox belongs to the account's owner.
@@ -205,7 +205,7 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
 
     Answer ResetPassword(string code, string password, string request, DateTime now, string origin)
     {
-        if (password.Length < ShortestPassword) throw new RequestException("bad-newPassword");
+        if (password.Length < shortestPassword) throw new RequestException("bad-newPassword");
         string hash = Secrets.HashCode(code);
         Code Check(Db db)
         {
@@ -303,7 +303,7 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
         // Older games do not check this. Told "INVALID", they would suggest to try again later, not to choose another name.
         if (UserName.MixesAlphabets(name)) throw new RequestException("USERNAME", "TAKEN");
         if (email != "" && (!EmailAddress.IsOne(email) || email.Any(char.IsWhiteSpace))) throw new RequestException("EMAIL", "INVALID");
-        if (password.Length < ShortestPassword) throw new RequestException("PASSWORD", "SHORT");
+        if (password.Length < shortestPassword) throw new RequestException("PASSWORD", "SHORT");
         return new(name, name.ToLowerInvariant(), password, email == "" ? null : Secrets.Hash(NormalizeEmail(email)));
     }
 

@@ -6,9 +6,9 @@ namespace Zelva.Backend;
 /// </summary>
 sealed class CloudSaves(ServiceSettings settings)
 {
-    const int Kept = 3, LongestName = 64;
+    const int kept = 3, longestName = 64;
 
-    const string FurthestFirst = "ORDER BY prestige DESC, xp DESC, saved DESC, number DESC";
+    const string furthestFirst = "ORDER BY prestige DESC, xp DESC, saved DESC, number DESC";
 
     sealed class Save
     {
@@ -21,7 +21,7 @@ sealed class CloudSaves(ServiceSettings settings)
 
     public Func<Call, JsonObject> Upload(Attributes attributes)
     {
-        string name = attributes.Text("filename", LongestName), data = attributes.Text("fileData", int.MaxValue);
+        string name = attributes.Text("filename", longestName), data = attributes.Text("fileData", int.MaxValue);
         if (data.Length > settings.Limits.LargestSave) throw new RequestException("too-large");
         if (name == "" || !name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_'))
             throw new RequestException("bad-filename");
@@ -40,8 +40,8 @@ sealed class CloudSaves(ServiceSettings settings)
             call.Db.Run($"""
                 DELETE FROM saves WHERE player = @Id AND number NOT IN (
                     SELECT MAX(number) AS number FROM saves WHERE player = @Id
-                    GROUP BY prestige, xp, saved {FurthestFirst} LIMIT @Kept)
-                """, new { call.Player.Id, Kept });
+                    GROUP BY prestige, xp, saved {furthestFirst} LIMIT @kept)
+                """, new { call.Player.Id, kept });
             return [];
         };
     }
@@ -51,7 +51,7 @@ sealed class CloudSaves(ServiceSettings settings)
         if (!call.Player.HasFullAccount) throw new RequestException("no-full-account");
         var save = call.Db.One<Save>($"""
             SELECT file_data, file_name, xp, prestige, saved FROM saves WHERE player = @Id
-            {FurthestFirst} LIMIT 1
+            {furthestFirst} LIMIT 1
             """, call.Player) ?? throw new RequestException("no-save");
         return new()
         {

@@ -32,7 +32,7 @@ public static class UserName
 /// <summary>Filter for players' names and messages.</summary>
 sealed partial class NameFilter(Func<string, string?> readContent)
 {
-    const int LongestDisplayed = 40;
+    const int longestDisplayed = 40;
 
     readonly Lazy<string[]> banned = new(() =>
         (readContent("Data/bannedWords.txt") ?? "").Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries));
@@ -56,7 +56,7 @@ sealed partial class NameFilter(Func<string, string?> readContent)
     public string Displayable(string name)
     {
         name = name.Trim();
-        return name.Length is > 0 and <= LongestDisplayed && IsName(name) && !Secrets.IsId(name) ? name : "Matchmaker";
+        return name.Length is > 0 and <= longestDisplayed && IsName(name) && !Secrets.IsId(name) ? name : "Matchmaker";
     }
 
     /// <summary>

@@ -6,17 +6,17 @@ namespace Zelva.Backend;
 /// <summary>Tokens, codes and passwords. The store gets only their hashes.</summary>
 static class Secrets
 {
-    const int IdBytes = 12, Rounds = 210_000, SaltBytes = 16, HashBytes = 32;
-    const string CodeLetters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
+    const int idBytes = 12, hashRounds = 210_000, saltBytes = 16, hashBytes = 32;
+    const string codeLetters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
 
     static readonly string dummyHash = HashPassword(NewToken());
 
-    public static string NewId() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(IdBytes));
-    public static bool IsId(string text) => text.Length == 2 * IdBytes && text.All(char.IsAsciiHexDigit);
+    public static string NewId() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(idBytes));
+    public static bool IsId(string text) => text.Length == 2 * idBytes && text.All(char.IsAsciiHexDigit);
     public static string NewToken() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32));
 
     /// <summary>60 random bits to type in, too many to guess in 30 minutes.</summary>
-    public static string NewCode() => string.Join('-', Enumerable.Range(0, 3).Select(_ => RandomNumberGenerator.GetString(CodeLetters, 4)));
+    public static string NewCode() => string.Join('-', Enumerable.Range(0, 3).Select(_ => RandomNumberGenerator.GetString(codeLetters, 4)));
 
     /// <summary>Ignores case, hyphens and spaces.</summary>
     public static string HashCode(string typed) => Hash(string.Concat(typed.ToUpperInvariant().Where(char.IsAsciiLetterOrDigit)));
@@ -27,8 +27,8 @@ static class Secrets
     /// <summary>For passwords. Takes a tenth of a second, on purpose: keep it out of transactions.</summary>
     public static string HashPassword(string password)
     {
-        byte[] salt = RandomNumberGenerator.GetBytes(SaltBytes);
-        return $"{Rounds}.{Convert.ToHexStringLower(salt)}.{Convert.ToHexStringLower(Derive(password, salt, Rounds))}";
+        byte[] salt = RandomNumberGenerator.GetBytes(saltBytes);
+        return $"{hashRounds}.{Convert.ToHexStringLower(salt)}.{Convert.ToHexStringLower(Derive(password, salt, hashRounds))}";
     }
 
     /// <param name="hash">Null if there is no such account, which takes just as long.</param>
@@ -43,5 +43,5 @@ static class Secrets
     public static bool AreSame(string one, string other) =>
         CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(Hash(one)), Encoding.UTF8.GetBytes(Hash(other)));
 
-    static byte[] Derive(string password, byte[] salt, int rounds) => Rfc2898DeriveBytes.Pbkdf2(password, salt, rounds, HashAlgorithmName.SHA512, HashBytes);
+    static byte[] Derive(string password, byte[] salt, int rounds) => Rfc2898DeriveBytes.Pbkdf2(password, salt, rounds, HashAlgorithmName.SHA512, hashBytes);
 }

@@ -7,10 +7,10 @@ enum BoardKind { Global, Friends, ClientOfTheDay, Festival, YayOrNay, LoveRank }
 /// <summary>A leaderboard: its kind, its start, and when it stops accepting scores.</summary>
 sealed record Board(BoardKind Kind, DateTime Start, DateTime Closes, string Owner = "")
 {
-    const int PointBits = 24, CoupleBits = 7;
+    const int pointBits = 24, coupleBits = 7;
 
     /// <summary>Range of starts, until the year 3000. If the clock was reset to 1970, the week began before that, below 0.</summary>
-    const long EarliestStart = -604_800_000, LatestStart = 32_503_680_000_000;
+    const long earliestStart = -604_800_000, latestStart = 32_503_680_000_000;
 
     /// <summary>Kinds with prizes, by their names in requests and codes.</summary>
     static readonly Dictionary<string, BoardKind> kinds = new()
@@ -58,7 +58,7 @@ sealed record Board(BoardKind Kind, DateTime Start, DateTime Closes, string Owne
         string[] parts = code.Split('.', 5);
         if (parts.Length < 3) return null;
         if (!long.TryParse(parts[2], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long start)) return null;
-        if (start is < EarliestStart or > LatestStart) return null;
+        if (start is < earliestStart or > latestStart) return null;
         var time = Calendar.FromEpoch(start);
         var board = KindOf(parts[0]) switch
         {
@@ -77,12 +77,12 @@ sealed record Board(BoardKind Kind, DateTime Start, DateTime Closes, string Owne
     /// <param name="arrival">A unique number.</param>
     public long PlaceOf(long score, long compatibility, long arrival)
     {
-        long merit = Math.Min(score, (1 << PointBits) - 1);
-        int arrivalBits = 63 - PointBits;
+        long merit = Math.Min(score, (1 << pointBits) - 1);
+        int arrivalBits = 63 - pointBits;
         if (Kind == BoardKind.Friends)              // there compatibility comes before points
         {
-            merit |= compatibility << PointBits;
-            arrivalBits -= CoupleBits;
+            merit |= compatibility << pointBits;
+            arrivalBits -= coupleBits;
         }
         long latest = (1L << arrivalBits) - 1;
         return (merit << arrivalBits) + latest - (arrival & latest);

@@ -19,9 +19,9 @@ sealed class Row
 /// </summary>
 sealed class Boards(Town town)
 {
-    const int FullBlock = 1000, MovesBetweenMerges = 200;
+    const int fullBlock = 1000, movesBetweenMerges = 200;
 
-    const string SelectRows = """
+    const string selectRows = """
         SELECT player, COALESCE(name, '') AS name, place, score, compatibility
         FROM scores LEFT JOIN players ON players.id = player
         """;
@@ -73,7 +73,7 @@ sealed class Boards(Town town)
             ON CONFLICT (board, player) DO UPDATE SET place = excluded.place, score = excluded.score
             """, values);
         db.Run($"INSERT INTO moves (board, place, change) SELECT board, place, 1 {theirPlaces}", values);
-        if (batch.Marker % MovesBetweenMerges <= batch.Count) db.AfterCommit.Add(later => MergeMoves(later, board));
+        if (batch.Marker % movesBetweenMerges <= batch.Count) db.AfterCommit.Add(later => MergeMoves(later, board));
     }
 
     /// <summary>Finds a row and locks it, as several may vote for the same entry at once.</summary>
@@ -94,7 +94,7 @@ sealed class Boards(Town town)
             """, new { board.Code, player, place, score, compatibility, closes, settled = isNeverPaid ? 1 : 0 });
         const string arrives = "INSERT INTO moves (board, place, change) VALUES (@Code, @place, 1)";
         db.Run(before is null ? arrives : $"{arrives}, (@Code, @left, -1)", new { board.Code, place, left = before?.Place });
-        if (arrival % MovesBetweenMerges == 0) db.AfterCommit.Add(later => MergeMoves(later, board));
+        if (arrival % movesBetweenMerges == 0) db.AfterCommit.Add(later => MergeMoves(later, board));
         return place;
     }
 
@@ -129,7 +129,7 @@ sealed class Boards(Town town)
     }
 
     public Row? Find(Db db, Board board, string player) =>
-        db.One<Row>($"{SelectRows} WHERE board = @Code AND player = @player", new { board.Code, player });
+        db.One<Row>($"{selectRows} WHERE board = @Code AND player = @player", new { board.Code, player });
 
     /// <summary>Row count, residents included.</summary>
     public long Entries(Db db, Board board, DateTime now) => town.On(db, board, now).Count + db.One<long>("""
@@ -178,7 +178,7 @@ sealed class Boards(Town town)
     {
         string nearestFirst = side == ">" ? "place ASC" : "place DESC";
         return db.All<Row>($"""
-            {SelectRows} WHERE board = @Code AND place {side} @place
+            {selectRows} WHERE board = @Code AND place {side} @place
             ORDER BY {nearestFirst} LIMIT @count
             """, new { board.Code, place, count });
     }
@@ -207,7 +207,7 @@ sealed class Boards(Town town)
             block.Entries += group.Sum(move => move.Change);
             db.Run("UPDATE blocks SET entries = @Entries WHERE board = @Code AND low = @Low", new { board.Code, block.Low, block.Entries });
             long next = group.Key + 1 < blocks.Count ? blocks[group.Key + 1].Low : long.MaxValue;
-            if (block.Entries > FullBlock) Split(db, board, block, next);
+            if (block.Entries > fullBlock) Split(db, board, block, next);
             else if (block.Entries == 0 && block.Low > 0)
                 db.Run("DELETE FROM blocks WHERE board = @Code AND low = @Low", new { board.Code, block.Low });
         }

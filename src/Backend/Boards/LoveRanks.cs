@@ -22,7 +22,7 @@ static class LoveRanks
         Boards.PostLoveRanks(db, batch);
     }
 
-    const string AddToEarlierAwards = """
+    const string addToEarlierAwards = """
         ON CONFLICT (player, mode, tier) DO UPDATE
             SET count = awards.count + excluded.count, score = awards.score + excluded.score
         """;
@@ -31,13 +31,13 @@ static class LoveRanks
     public static void Award(Db db, string player, string mode, int tier, long love, int count = 1) => db.Run($"""
         INSERT INTO awards (player, mode, tier, count, score)
         VALUES (@player, @mode, @tier, @count, @love)
-        {AddToEarlierAwards}
+        {addToEarlierAwards}
         """, new { player, mode, tier, love, count });
 
     public static void Award(Db db, PayoutBatch batch, string mode, int tier, long love) => db.Run($"""
         INSERT INTO awards (player, mode, tier, count, score)
         SELECT player, @mode, @tier, 1, @love FROM {PayoutBatch.Rows}
-        {AddToEarlierAwards}
+        {addToEarlierAwards}
         """, new { mode, tier, love, batch.Code, batch.Best, batch.Last, batch.Marker });
 
     /// <summary>Counts all wins among friends as one award.</summary>

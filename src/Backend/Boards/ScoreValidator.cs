@@ -8,7 +8,7 @@ namespace Zelva.Backend;
 sealed class ScoreValidator(ServiceSettings settings)
 {
     /// <summary>Limits without the game's own.</summary>
-    const long MostPoints = 16_000_000, MostFestivalPoints = 10_000;
+    const long mostPoints = 16_000_000, mostFestivalPoints = 10_000;
 
     DateTime nextNote;
 
@@ -16,7 +16,7 @@ sealed class ScoreValidator(ServiceSettings settings)
     /// <returns>The points that count.</returns>
     public long Points(Call call)
     {
-        long score = call.Attributes.Number("SCORE", 0, MostPoints);
+        long score = call.Attributes.Number("SCORE", 0, mostPoints);
         if (settings.Dates is not { } dates) return score;
         if (score > dates.Points) throw Refuse(call, $"{score} points, and a date can bring {dates.Points}");
 
@@ -32,7 +32,7 @@ sealed class ScoreValidator(ServiceSettings settings)
     /// <param name="total">The player's total so far: its dates must fit into the time since the start, or since the account exists.</param>
     public long FestivalPoints(Call call, Board board, Func<long> total)
     {
-        long score = call.Attributes.Number("SCORE", 0, MostFestivalPoints);
+        long score = call.Attributes.Number("SCORE", 0, mostFestivalPoints);
         if (settings.Dates is not { } dates) return score;
         string challenge = Challenge.Near(board.Start).Name;
         // An account made in the future means that the clock was set back.

@@ -4,9 +4,9 @@ namespace Zelva.Backend;
 sealed class ClientOfTheDay(Boards boards, CharacterValidator characters, ServiceSettings settings)
 {
     /// <summary>Random seeds start here. 0 means that there is no seed.</summary>
-    const int LeastSeed = 1000;
+    const int leastSeed = 1000;
 
-    const int LongestIntro = 20_000;
+    const int longestIntro = 20_000;
 
     sealed class Published
     {
@@ -26,7 +26,7 @@ sealed class ClientOfTheDay(Boards boards, CharacterValidator characters, Servic
         var day = DayOf(call);
         if (!IsToday(day, call.Now) && !settings.IsStaff(call.Player)) throw new RequestException("not-today");
         var published = call.Db.One<Published>("SELECT seed, character, intro FROM clients WHERE day = @day", new { day = Calendar.ToEpoch(day) });
-        long randomSeed = LeastSeed + (long)(HashRandom.Value("client of the day", day.Ticks) * (int.MaxValue - LeastSeed));
+        long randomSeed = leastSeed + (long)(HashRandom.Value("client of the day", day.Ticks) * (int.MaxValue - leastSeed));
         var board = Board.ClientOfTheDay(day);
         var answer = new JsonObject
         {
@@ -59,7 +59,7 @@ sealed class ClientOfTheDay(Boards boards, CharacterValidator characters, Servic
         string? character = call.Attributes.Has("character") ? characters.Read(call.Attributes, "character") : null, intro = null;
         if (character is not null)
         {
-            intro = call.Attributes.Text("introText", LongestIntro);
+            intro = call.Attributes.Text("introText", longestIntro);
             if (Json.Parse(intro) is not JsonArray lines || !lines.All(line => line is JsonObject))
                 throw new RequestException("bad-introText");
         }

@@ -3,7 +3,7 @@ namespace Zelva.Backend;
 /// <summary>Monthly festival, from the 8th to the 21st, with four challenges in a row.</summary>
 sealed record Festival(int Index, DateTime Start, DateTime End)
 {
-    const int FirstDay = 8;
+    const int firstDay = 8;
 
     /// <summary>Challenges, with their length in days.</summary>
     static readonly (string Name, int Days)[] challenges = [("stars", 4), ("catsAndCoins", 3), ("finalDecision", 4), ("bonusTime", 3)];
@@ -23,7 +23,7 @@ sealed record Festival(int Index, DateTime Start, DateTime End)
 
     public static Festival OfMonth(DateTime time)
     {
-        var start = new DateTime(time.Year, time.Month, FirstDay, 0, 0, 0, DateTimeKind.Utc);
+        var start = new DateTime(time.Year, time.Month, firstDay, 0, 0, 0, DateTimeKind.Utc);
         return new(time.Month - 1, start, start.AddDays(challenges.Sum(challenge => challenge.Days)));
     }
 

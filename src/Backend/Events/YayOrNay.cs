@@ -6,16 +6,16 @@ namespace Zelva.Backend;
 /// </summary>
 sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, CharacterValidator characters, Themes themes, ServiceSettings settings)
 {
-    const int Round = 5, CandidateCount = 60, LookedOver = 15, VotesForLove = 40, VoteSpread = 10, Shown = 5, LongestExpression = 40;
+    const int round = 5, candidateCount = 60, lookedOver = 15, votesForLove = 40, voteSpread = 10, shown = 5, longestExpression = 40;
 
     static readonly TimeSpan pause = TimeSpan.FromMinutes(10), clockDifference = TimeSpan.FromMinutes(1), late = TimeSpan.FromDays(1);
     static readonly string[] expressions = ["happy player", "default player", "ecstatic player"];
 
     /// <summary>The player's votes for a theme, in SQL. Must end the query, as it ends with a condition.</summary>
-    const string OwnVotes = "ballots WHERE theme = @theme AND voter = @Id AND votes_before IS NOT NULL";
+    const string ownVotes = "ballots WHERE theme = @theme AND voter = @Id AND votes_before IS NOT NULL";
 
     /// <summary>SQL condition for a player's ballot about one entry.</summary>
-    const string IsBallot = "theme = @theme AND voter = @voter AND entry = @entry";
+    const string isBallot = "theme = @theme AND voter = @voter AND entry = @entry";
 
     sealed class Entry
     {
@@ -69,7 +69,7 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
 
     static DateTime NextRound(Call call, long theme)
     {
-        long? lastVote = call.Db.One<long?>($"SELECT MAX(at) FROM {OwnVotes}", new { theme, call.Player.Id });
+        long? lastVote = call.Db.One<long?>($"SELECT MAX(at) FROM {ownVotes}", new { theme, call.Player.Id });
         return lastVote is { } at ? Calendar.FromEpoch(at - at % 1000) + pause : Calendar.ThemeStart(theme);
     }
 
@@ -82,7 +82,7 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
     /// </summary>
     List<Entry> Unjudged(Call call, long theme, long count)
     {
-        var values = new { theme, call.Player.Id, CandidateCount, Resident.FirstId, Resident.LastId };
+        var values = new { theme, call.Player.Id, candidateCount, Resident.FirstId, Resident.LastId };
         List<Entry> Read(string query) => call.Db.All<Entry>(query, values).FindAll(entry => !town.IsAway(entry.Player));
         var handedOut = Read("""
             SELECT entries.player, character, expression
@@ -97,10 +97,10 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
                 AND NOT EXISTS (SELECT 1 FROM ballots WHERE ballots.theme = entries.theme AND voter = @Id AND entry = entries.player)
             """;
         // Not strictly the fewest votes: the last entry behind the others would get those of all who vote at this moment.
-        List<Entry> Pick(string query, int most) => [.. Read(query).OrderBy(entry => entry.Votes + VoteSpread * Turn(entry)).Take(most)];
-        int missing = (int)count - handedOut.Count, wanted = missing > 1 ? LookedOver : 1;
+        List<Entry> Pick(string query, int most) => [.. Read(query).OrderBy(entry => entry.Votes + voteSpread * Turn(entry)).Take(most)];
+        int missing = (int)count - handedOut.Count, wanted = missing > 1 ? lookedOver : 1;
         // Two queries, each with an index: one would sort all entries.
-        var next = Pick($"{unseen} AND player NOT LIKE 'town-%' ORDER BY votes LIMIT @CandidateCount", wanted);
+        var next = Pick($"{unseen} AND player NOT LIKE 'town-%' ORDER BY votes LIMIT @candidateCount", wanted);
         if (next.Count < wanted) next.AddRange(Pick($"{unseen} AND player BETWEEN @FirstId AND @LastId", wanted - next.Count));
         var picked = missing > 1
             ? rules.PickDistinct([.. next.Select(entry => Dressed(entry, theme))], missing).Select(place => next[place])
@@ -117,7 +117,7 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
 
     public Func<Call, JsonObject> Enter(Attributes attributes)
     {
-        string character = characters.Read(attributes, "character"), expression = attributes.Text("expression", LongestExpression);
+        string character = characters.Read(attributes, "character"), expression = attributes.Text("expression", longestExpression);
         DateTime? begins = attributes.Has("themeBegins") ? attributes.Time("themeBegins") : null;
         return call =>
         {
@@ -134,7 +134,7 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
     }
 
     static long Votes(Call call, long theme) =>
-        call.Db.One<long>($"SELECT COUNT(*) FROM {OwnVotes}", new { theme, call.Player.Id });
+        call.Db.One<long>($"SELECT COUNT(*) FROM {ownVotes}", new { theme, call.Player.Id });
 
     /// <summary>
     /// Hands out a round of entries. It ends at a multiple of forty votes, when the prize is due. A repeated request gets the same
@@ -145,7 +145,7 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
         long theme = Calendar.Theme(call.Now);
         Accounts.Lock(call.Db, call.Player.Id);            // parallel requests get the same round
         Open(call.Db, theme, call.Now);
-        var entries = Unjudged(call, theme, Math.Min(Round, VotesForLove - Votes(call, theme) % VotesForLove));
+        var entries = Unjudged(call, theme, Math.Min(round, votesForLove - Votes(call, theme) % votesForLove));
         if (entries.Count == 0) throw new RequestException("finished-voting");
         if (call.Now < NextRound(call, theme) - clockDifference) throw new RequestException("too-early");
         foreach (var entry in entries)
@@ -191,7 +191,7 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
     /// <summary>Counts votes for entries that were handed to this player. A retry changes nothing and gets the same answer.</summary>
     public JsonObject Judge(Call call)
     {
-        var results = call.Attributes.List("results", Round).Select(result => (
+        var results = call.Attributes.List("results", round).Select(result => (
             Id: result.Text("id"),
             Yay: result.Flag("votedYay"),
             IsBonus: result.Has("score") && result.Number("score", 0, 2) == 2)).ToList();
@@ -203,7 +203,7 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
         long theme = ThemeOf(call, results[0].Id), before = Votes(call, theme);
         string voter = call.Player.Id;
         var judged = results.Select(result => call.Db.One<(string Entry, long? Before)?>(
-            $"SELECT entry, votes_before FROM ballots WHERE {IsBallot}", new { theme, voter, entry = result.Id })
+            $"SELECT entry, votes_before FROM ballots WHERE {isBallot}", new { theme, voter, entry = result.Id })
             ?? throw new RequestException("not-handed-out")).ToList();
         if (judged.All(ballot => ballot.Before is not null) && judged[0].Before is { } then) return Counts(then, then + judged.Count);
         if (judged.Any(ballot => ballot.Before is not null)) throw new RequestException("judged-before");
@@ -213,13 +213,13 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
         foreach (var (id, yay, isBonus) in results)
         {
             var given = new PendingVote { Voter = voter, Entry = id, Points = !yay || !isOpen ? 0 : isBonus ? 2 : 1 };
-            call.Db.Run($"UPDATE ballots SET votes_before = @before, at = @Time, given = @Points WHERE {IsBallot}",
+            call.Db.Run($"UPDATE ballots SET votes_before = @before, at = @Time, given = @Points WHERE {isBallot}",
                 new { before, call.Time, given.Points, theme, voter, entry = id });
             call.Db.AfterCommit.Add(db => AddUp(db, theme, given));
         }
         long after = before + results.Count;
         LoveRanks.Award(call.Db, call.Player.Id, "yon", PrizeTable.Played, 0, results.Count);
-        if (before / VotesForLove < after / VotesForLove)
+        if (before / votesForLove < after / votesForLove)
         {
             LoveRanks.Award(call.Db, call.Player.Id, "yon", PrizeTable.Played, LoveRanks.FortyVotes, 0);
             LoveRanks.Add(call.Db, boards, call.Player.Id, LoveRanks.FortyVotes, call.Now);
@@ -237,7 +237,7 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
 
     static void AddUp(Db db, long theme, PendingVote vote)
     {
-        bool isPending = db.Run($"UPDATE ballots SET given = NULL WHERE {IsBallot} AND given IS NOT NULL",
+        bool isPending = db.Run($"UPDATE ballots SET given = NULL WHERE {isBallot} AND given IS NOT NULL",
             new { theme, voter = vote.Voter, entry = vote.Entry }) > 0;
         if (!isPending) return;
         db.Run("UPDATE entries SET votes = votes + 1 WHERE theme = @theme AND player = @Entry", new { theme, vote.Entry });
@@ -260,7 +260,7 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
     {
         long theme = Calendar.Theme(call.Now), earlier = Calendar.Theme(call.Now - late);
         if (earlier == theme) return theme;
-        string? handedOut = call.Db.One<string>($"SELECT entry FROM ballots WHERE {IsBallot}",
+        string? handedOut = call.Db.One<string>($"SELECT entry FROM ballots WHERE {isBallot}",
             new { theme, voter = call.Player.Id, entry });
         return handedOut is null ? earlier : theme;
     }
@@ -280,7 +280,7 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
             (answer["playerCharacter"], answer["playerExpression"]) = (own.Character, own.Expression);
         }
 
-        var best = boards.Top(call.Db, board, Shown, call.Now);
+        var best = boards.Top(call.Db, board, shown, call.Now);
         if (best.Count == 0) return answer;
         var entries = best.Select(place => Find(call.Db, theme, place.Player)!).ToList();
         answer["topNames"] = new JsonArray([.. best.Select(place => JsonValue.Create(town.Find(place.Player)?.Name ?? place.Name))]);

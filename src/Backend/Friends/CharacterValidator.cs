@@ -3,7 +3,7 @@ namespace Zelva.Backend;
 /// <summary>Validates characters that other players will see, and removes all other data. It is slow: call it outside transactions.</summary>
 sealed class CharacterValidator(ICharacterRules rules, NameFilter names)
 {
-    const int LongestName = 60;
+    const int longestName = 60;
 
     /// <summary>Reads a character parameter.</summary>
     public string Read(Attributes attributes, string name) =>
@@ -33,5 +33,5 @@ sealed class CharacterValidator(ICharacterRules rules, NameFilter names)
     }
 
     bool HasPoliteNames(JsonObject person) => new[] { person["firstName"], person["lastName"] }.All(name =>
-        name is null || name is JsonValue && name.ToString() is { Length: <= LongestName } text && names.IsName(text));
+        name is null || name is JsonValue && name.ToString() is { Length: <= longestName } text && names.IsName(text));
 }

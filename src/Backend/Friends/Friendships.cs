@@ -3,7 +3,7 @@ namespace Zelva.Backend;
 /// <summary>Friends and friend requests. Two players have at most one request between them.</summary>
 sealed class Friendships(Town town, NameFilter names, ResidentReplies replies, Limits limits)
 {
-    const int MostSent = 50, MostReceived = 50, MostFriends = 200;
+    const int mostSent = 50, mostReceived = 50, mostFriends = 200;
 
     readonly RateLimit sentFromAddress = new(limits.FriendRequestsPerDay, TimeSpan.FromDays(1));
 
@@ -22,17 +22,17 @@ sealed class Friendships(Town town, NameFilter names, ResidentReplies replies, L
     {
         replies.Deliver(call);
         // Includes a row for the player.
-        // A friend's board is counted up to MostFriends: with ever new friends it could have thousands of rows.
+        // A friend's board is counted up to mostFriends: with ever new friends it could have thousands of rows.
         string day = Board.Friends(call.Now, "").Code;
         var all = call.Db.All<Friend>("""
             SELECT who.id AS id, players.name, character, names, best.score AS best, own.score AS own,
-                (SELECT COUNT(*) FROM (SELECT 1 FROM scores WHERE board = @day || who.id LIMIT @MostFriends) AS dates) AS entries
+                (SELECT COUNT(*) FROM (SELECT 1 FROM scores WHERE board = @day || who.id LIMIT @mostFriends) AS dates) AS entries
             FROM (SELECT friend AS id FROM friends WHERE player = @Id AND lost IS NULL UNION ALL SELECT @Id) AS who
             LEFT JOIN players ON players.id = who.id
             LEFT JOIN avatars ON avatars.player = who.id
             LEFT JOIN scores AS best ON best.board = @week AND best.player = who.id
             LEFT JOIN scores AS own ON own.board = @day || who.id AND own.player = @Id
-            """, new { call.Player.Id, day, week = Board.Week(call.Now).Code, MostFriends }).FindAll(friend => !town.IsAway(friend.Id));
+            """, new { call.Player.Id, day, week = Board.Week(call.Now).Code, mostFriends }).FindAll(friend => !town.IsAway(friend.Id));
         if (all.Count == 1) throw new RequestException("empty-document");
 
         var week = town.On(call.Db, Board.Week(call.Now), call.Now).ToDictionary(row => row.Player, row => row.Score);
@@ -68,7 +68,7 @@ sealed class Friendships(Town town, NameFilter names, ResidentReplies replies, L
         if (status == "accepted") throw new RequestException("already-friends");
         if (status is "pending" or "declined") throw new RequestException("request-made");
         long unanswered = call.Db.One<long>("SELECT COUNT(*) FROM requests WHERE sender = @Id AND declined IS NULL", call.Player);
-        if (unanswered >= MostSent) throw new RequestException("too-many-requests");
+        if (unanswered >= mostSent) throw new RequestException("too-many-requests");
         bool isResident = town.Find(other) is not null;
         if (!isResident && HasHalfFullInbox(call.Db, other) && !sentFromAddress.Add($"{call.Origin} {other}", call.Now))
             throw new RequestException("too-many-requests");
@@ -79,13 +79,13 @@ sealed class Friendships(Town town, NameFilter names, ResidentReplies replies, L
 
     /// <summary>Whether senders are limited by their address, so that none can drive out the requests of others.</summary>
     static bool HasHalfFullInbox(Db db, string player) =>
-        db.One<long>("SELECT COUNT(*) FROM requests WHERE receiver = @player AND declined IS NULL", new { player }) >= MostReceived / 2;
+        db.One<long>("SELECT COUNT(*) FROM requests WHERE receiver = @player AND declined IS NULL", new { player }) >= mostReceived / 2;
 
     /// <summary>Keeps the newest requests in a player's inbox. The senders of the others may ask again.</summary>
     static void DropOldRequests(Db db, string receiver) => db.Run("""
         DELETE FROM requests WHERE receiver = @receiver AND declined IS NULL AND at <
             (SELECT at FROM requests WHERE receiver = @receiver AND declined IS NULL ORDER BY at DESC LIMIT 1 OFFSET @last)
-        """, new { receiver, last = MostReceived - 1 });
+        """, new { receiver, last = mostReceived - 1 });
 
     /// <summary>False if either player has already sent an open request.</summary>
     public static bool Send(Db db, string sender, string receiver, string message, long time) => db.Run("""
@@ -110,7 +110,7 @@ sealed class Friendships(Town town, NameFilter names, ResidentReplies replies, L
 
     /// <summary>Limits the friends list. Residents have no limit, as they read no list.</summary>
     bool HasManyFriends(Db db, string player) =>
-        town.Find(player) is null && db.One<long>("SELECT COUNT(*) FROM friends WHERE player = @player AND lost IS NULL", new { player }) >= MostFriends;
+        town.Find(player) is null && db.One<long>("SELECT COUNT(*) FROM friends WHERE player = @player AND lost IS NULL", new { player }) >= mostFriends;
 
     public JsonObject Decline(Call call)
     {
@@ -162,7 +162,7 @@ sealed class Friendships(Town town, NameFilter names, ResidentReplies replies, L
     public JsonObject Inbox(Call call)
     {
         replies.Deliver(call);
-        long count = call.Attributes.Has("count") ? call.Attributes.Number("count", 1, MostReceived) : MostReceived;
+        long count = call.Attributes.Has("count") ? call.Attributes.Number("count", 1, mostReceived) : mostReceived;
         var messages = call.Db.All<Message>("""
             SELECT requests.id, sender, name, message AS text, asked FROM requests LEFT JOIN players ON players.id = sender
             WHERE receiver = @Id AND declined IS NULL ORDER BY at DESC LIMIT @count

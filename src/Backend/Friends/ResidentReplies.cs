@@ -4,7 +4,7 @@ namespace Zelva.Backend;
 sealed class ResidentReplies(Town town)
 {
     /// <summary>Keeps the inbox short for a player who returns after a year.</summary>
-    const int MostUnread = 3;
+    const int mostUnread = 3;
 
     /// <summary>Wait before a declined request may be repeated. Residents ask three times at most.</summary>
     static readonly TimeSpan patience = TimeSpan.FromDays(7);
@@ -69,14 +69,14 @@ sealed class ResidentReplies(Town town)
     IEnumerable<Action> FindNewRequests(Call call, List<Request> requests)
     {
         int unread = requests.Count(request => request.Declined is null && town.Find(request.Sender) is not null);
-        if (unread >= MostUnread) yield break;
+        if (unread >= mostUnread) yield break;
         // Residents do not ask former friends again.
         var friends = call.Db.All<string>("SELECT friend FROM friends WHERE player = @Id AND friend > @FirstId",
             new { call.Player.Id, Resident.FirstId }).ToHashSet();
         foreach (var resident in town.Residents.Where(resident => resident.WritesOnDay is not null).OrderBy(resident => resident.WritesOnDay))
         {
             double writesAt = call.Player.Born + TimeSpan.FromDays(resident.WritesOnDay!.Value).TotalMilliseconds;
-            if (unread >= MostUnread || call.Time < writesAt) yield break;
+            if (unread >= mostUnread || call.Time < writesAt) yield break;
             if (friends.Contains(resident.Id)) continue;
             var last = requests.Find(request => request.Sender == resident.Id || request.Receiver == resident.Id);
             bool mayAskAgain = last?.Sender == resident.Id && last.Asked < resident.En.Length && IsForgotten(last.Declined, call.Time);

@@ -5,7 +5,7 @@ namespace Zelva.Backend;
 /// <summary>First request of the menu: love rank, festival, rewards, news, and lost places on boards.</summary>
 sealed class Announcements(Boards boards, Town town, ResidentReplies replies, NewsCalendar yearsNews, string newsPictures)
 {
-    const int MostParcels = 12, LongestAbsence = 7;
+    const int mostParcels = 12, longestAbsence = 7;
 
     sealed class OutboxItem
     {
@@ -64,7 +64,7 @@ sealed class Announcements(Boards boards, Town town, ResidentReplies replies, Ne
     {
         if (string.IsNullOrEmpty(received)) return 0;
         if (NumberOf(received, call.Player) is not { } answer) return long.MaxValue;
-        var values = new { call.Player.Id, answer, old = Calendar.ToEpoch(call.Now.AddDays(-LongestAbsence)) };
+        var values = new { call.Player.Id, answer, old = Calendar.ToEpoch(call.Now.AddDays(-longestAbsence)) };
         call.Db.Run("UPDATE parcels SET answer = -answer WHERE player = @Id AND answer BETWEEN 1 AND @answer", values);
         call.Db.Run("DELETE FROM parcels WHERE player = @Id AND answer < 0 AND at < @old", values);
         return answer;
@@ -77,11 +77,11 @@ sealed class Announcements(Boards boards, Town town, ResidentReplies replies, Ne
         var next = call.Db.All<OutboxItem>($"{items} AND (answer > 0 OR answer < @confirmed)", new { call.Player.Id, confirmed = -received });
         // Some more than fit, as most of a week's dates with the player are skipped.
         var waiting = call.Db.All<OutboxItem>($"{items} AND answer IS NULL ORDER BY at, what LIMIT @most",
-            new { call.Player.Id, most = MostParcels + LongestAbsence });
+            new { call.Player.Id, most = mostParcels + longestAbsence });
         long answer = call.Player.LastAnswer + 1;
         foreach (var item in waiting)
         {
-            if (next.Count >= MostParcels || item.Kind == Outbox.OwnDate && next.Any(other => other.Kind == Outbox.OwnDate)) continue;
+            if (next.Count >= mostParcels || item.Kind == Outbox.OwnDate && next.Any(other => other.Kind == Outbox.OwnDate)) continue;
             next.Add(item);
             call.Db.Run("UPDATE parcels SET answer = @answer WHERE player = @Id AND what = @What", new { answer, call.Player.Id, item.What });
         }
@@ -95,7 +95,7 @@ sealed class Announcements(Boards boards, Town town, ResidentReplies replies, Ne
         var first = Calendar.FromEpoch(call.Player.DatesUntil);
         if (first > today) first = today.AddDays(-1);           // the clock was set back
         if (first >= today) return;
-        var earliest = today.AddDays(-LongestAbsence);
+        var earliest = today.AddDays(-longestAbsence);
         for (var day = first > earliest ? first : earliest; day < today; day = day.AddDays(1))
         {
             var board = Board.Friends(day, call.Player.Id);

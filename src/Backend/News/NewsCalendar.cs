@@ -3,7 +3,7 @@ namespace Zelva.Backend;
 /// <summary>News of the year, told by the host on their day: stories, festivals and themes. A festival also brings a present.</summary>
 sealed class NewsCalendar(ServiceSettings settings, Themes themes, ICharacterRules rules)
 {
-    const int DaysToldLater = 7, FestivalLevel = 12, VotingLevel = 6, Present = 250;
+    const int daysToldLater = 7, festivalLevel = 12, votingLevel = 6, present = 250;
 
     readonly Lazy<Dictionary<string, JsonNode>> stories = new(() =>
     {
@@ -31,7 +31,7 @@ sealed class NewsCalendar(ServiceSettings settings, Themes themes, ICharacterRul
         var first = Calendar.FromEpoch(call.Player.NewsUntil);
         if (first > today.AddDays(1)) first = today;            // the clock was set back
         if (first > today) return;
-        var earliest = today.AddDays(-DaysToldLater);
+        var earliest = today.AddDays(-daysToldLater);
         for (var day = first > earliest ? first : earliest; day <= today; day = day.AddDays(1))
         {
             if (KindOf(day, level, knowsTown: Calendar.FromEpoch(call.Player.Born).Date < day) is { } kind)
@@ -39,10 +39,10 @@ sealed class NewsCalendar(ServiceSettings settings, Themes themes, ICharacterRul
                 {
                     ["kind"] = kind, ["day"] = Calendar.ToEpoch(day),
                 });
-            if (level >= FestivalLevel && Festival.At(day)?.Start == day)
+            if (level >= festivalLevel && Festival.At(day)?.Start == day)
                 Outbox.Add(call.Db, call.Player.Id, $"present {day:yyyy-MM-dd}", Outbox.Reward, day, new()
                 {
-                    ["type"] = "freebie", ["rewards"] = Prize.ToJson([new("coins", Present)]),
+                    ["type"] = "freebie", ["rewards"] = Prize.ToJson([new("coins", present)]),
                 });
         }
         call.Db.Run("UPDATE players SET news_until = @tomorrow WHERE id = @Id", new { call.Player.Id, tomorrow = Calendar.ToEpoch(today.AddDays(1)) });
@@ -51,10 +51,10 @@ sealed class NewsCalendar(ServiceSettings settings, Themes themes, ICharacterRul
     /// <summary>News of a day: a new challenge, else a story, else a new theme.</summary>
     string? KindOf(DateTime day, long level, bool knowsTown)
     {
-        if (level >= FestivalLevel && festivals.Value.Length > 0 && Challenge.At(day)?.Start == day) return "challenge";
+        if (level >= festivalLevel && festivals.Value.Length > 0 && Challenge.At(day)?.Start == day) return "challenge";
         if (knowsTown && stories.Value.ContainsKey($"{day:MM-dd}")) return "story";
         long theme = Calendar.Theme(day);
-        return level >= VotingLevel && Calendar.ThemeStart(theme) == day && themes.Opening(theme, "en") is not null ? "theme" : null;
+        return level >= votingLevel && Calendar.ThemeStart(theme) == day && themes.Opening(theme, "en") is not null ? "theme" : null;
     }
 
     /// <summary>Null if the story no longer exists, or the event is over or has been moved.</summary>

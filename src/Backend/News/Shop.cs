@@ -3,7 +3,7 @@ namespace Zelva.Backend;
 /// <summary>Seasonal sales and the daily bonus.</summary>
 sealed class Shop(ServiceSettings settings)
 {
-    const int CoinsADay = 50, MostDays = 7;
+    const int coinsADay = 50, mostDays = 7;
 
     sealed record Sale(string Key, int Discount, string From, string To);
 
@@ -35,6 +35,6 @@ sealed class Shop(ServiceSettings settings)
         if (call.Player.BonusDay >= today && call.Player.BonusDay <= Calendar.ToEpoch(call.Now + Calendar.ClockDifference)) return [];
         long days = call.Player.BonusDay >= yesterday ? call.Player.BonusDays + 1 : 1;
         call.Db.Run("UPDATE players SET bonus_day = @today, bonus_days = @days WHERE id = @Id", new { call.Player.Id, today, days });
-        return new() { ["bonus"] = new JsonObject { ["days"] = days, ["coins"] = CoinsADay * Math.Min(days, MostDays) } };
+        return new() { ["bonus"] = new JsonObject { ["days"] = days, ["coins"] = coinsADay * Math.Min(days, mostDays) } };
     }
 }

@@ -3,7 +3,7 @@ namespace Zelva.Backend;
 /// <summary>Simulated player who lives in town. Read from residents.json.</summary>
 sealed class Resident
 {
-    const string IdStart = "town-";
+    const string idStart = "town-";
 
     /// <summary>Range of the residents' ids. Those of players are hexadecimal, which sorts before it in every collation.</summary>
     public const string FirstId = "town", LastId = "u";
@@ -27,8 +27,8 @@ sealed class Resident
     public Dictionary<string, string> Knows { get; init; } = [];
 
     public string Id => IdOf(Name);
-    public static bool IsOne(string id) => id.StartsWith(IdStart, StringComparison.Ordinal);
-    public static string IdOf(string name) => IdStart + name.ToLowerInvariant();
+    public static bool IsOne(string id) => id.StartsWith(idStart, StringComparison.Ordinal);
+    public static string IdOf(string name) => idStart + name.ToLowerInvariant();
 
     /// <summary>The saved character, as in resident_people.json.</summary>
     public JsonObject Person { get; private set; } = [];

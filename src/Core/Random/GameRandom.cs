@@ -6,7 +6,7 @@ namespace Zelva.Core;
 /// </summary>
 public sealed class GameRandom
 {
-    const ulong Multiplier = 6364136223846793005, Increment = 1442695040888963407;
+    const ulong multiplier = 6364136223846793005, increment = 1442695040888963407;
 
     /// <summary>The whole state: save and restore it, and the same numbers follow.</summary>
     public ulong State { get; set; }
@@ -15,7 +15,7 @@ public sealed class GameRandom
 
     public void Seed(int seed)
     {
-        State = unchecked((uint)seed + Increment);
+        State = unchecked((uint)seed + increment);
         Next();
     }
 
@@ -40,7 +40,7 @@ public sealed class GameRandom
     public uint Next()
     {
         ulong old = State;
-        State = unchecked(old * Multiplier + Increment);
+        State = unchecked(old * multiplier + increment);
         uint mixed = (uint)(((old >> 18) ^ old) >> 27);
         int turn = (int)(old >> 59);
         return (mixed >> turn) | (mixed << (-turn & 31));

@@ -11,7 +11,7 @@ namespace Zelva.Core;
 /// </summary>
 public sealed class FileStorage : Storage, IDisposable
 {
-    const string SettingsName = "settings.json", SettingsCopy = SettingsName + ".copy", Unfinished = ".new", LockName = ".in-use";
+    const string settingsName = "settings.json", settingsCopy = settingsName + ".copy", unfinished = ".new", lockName = ".in-use";
     static readonly TimeSpan FlushDelay = TimeSpan.FromMilliseconds(200);
     static readonly JsonSerializerOptions Readable = new() { WriteIndented = true };
 
@@ -32,7 +32,7 @@ public sealed class FileStorage : Storage, IDisposable
     /// <param name="wait">Waits before the retry of a file that is in use.</param>
     public FileStorage(string folder, Action? wait = null)
     {
-        this.wait = wait ?? (() => Thread.Sleep(AttemptMilliseconds));
+        this.wait = wait ?? (() => Thread.Sleep(attemptMilliseconds));
         Folder = Path.GetFullPath(folder);
         Load();
         timer = new(_ =>
@@ -62,7 +62,7 @@ public sealed class FileStorage : Storage, IDisposable
         state = lockFile is null ? AcquireLock() : StorageState.Writable;
         try
         {
-            settings = ReadSettings(SettingsName) ?? ReadSettings(SettingsCopy) ?? [];
+            settings = ReadSettings(settingsName) ?? ReadSettings(settingsCopy) ?? [];
             if (state == StorageState.Writable && FileNames.FirstOrDefault(IsInUse) is { } save) throw new IOException($"{save} is in use");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -75,7 +75,7 @@ public sealed class FileStorage : Storage, IDisposable
     /// <summary>Locks the folder. The system releases the lock file even after a crash.</summary>
     StorageState AcquireLock()
     {
-        string path = Path.Combine(Folder, LockName);
+        string path = Path.Combine(Folder, lockName);
         try
         {
             Directory.CreateDirectory(Folder);
@@ -131,7 +131,7 @@ public sealed class FileStorage : Storage, IDisposable
     }
 
     /// <summary>Retries for a file that another program, such as a backup or a virus scanner, has open.</summary>
-    const int Attempts = 20, AttemptMilliseconds = 50;
+    const int attempts = 20, attemptMilliseconds = 50;
 
     byte[] Read(string path) => Retry(() => File.ReadAllBytes(path));
 
@@ -140,7 +140,7 @@ public sealed class FileStorage : Storage, IDisposable
         for (int attempt = 1; ; attempt++)
         {
             try { return read(); }
-            catch (IOException error) when (attempt < Attempts && error is not (FileNotFoundException or DirectoryNotFoundException)) { wait(); }
+            catch (IOException error) when (attempt < attempts && error is not (FileNotFoundException or DirectoryNotFoundException)) { wait(); }
         }
     }
 
@@ -154,7 +154,7 @@ public sealed class FileStorage : Storage, IDisposable
                 File.Move(path, to, overwrite: true);
                 return;
             }
-            catch (Exception error) when (attempt < Attempts && error is IOException or UnauthorizedAccessException) { wait(); }
+            catch (Exception error) when (attempt < attempts && error is IOException or UnauthorizedAccessException) { wait(); }
         }
     }
 
@@ -184,8 +184,8 @@ public sealed class FileStorage : Storage, IDisposable
         {
             if (!changed || state != StorageState.Writable) return;
             byte[] content = JsonSerializer.SerializeToUtf8Bytes(settings, Readable);
-            Replace(SettingsName, content);
-            Replace(SettingsCopy, content);     // as new as the original, since an older one may lack the player's account
+            Replace(settingsName, content);
+            Replace(settingsCopy, content);     // as new as the original, since an older one may lack the player's account
             changed = false;
         }
     }
@@ -240,7 +240,7 @@ public sealed class FileStorage : Storage, IDisposable
     /// <summary>Atomic write: the new file is complete on the disk before it is renamed.</summary>
     void Replace(string name, ReadOnlySpan<byte> content, string? pathOfPrevious = null)
     {
-        string path = Path.Combine(Folder, name), fresh = path + Unfinished;
+        string path = Path.Combine(Folder, name), fresh = path + unfinished;
         using (var file = new FileStream(fresh, Private()))
         {
             file.Write(content);
@@ -276,7 +276,7 @@ public sealed class FileStorage : Storage, IDisposable
     string PathOf(string name) => IsAllowed(name) ? Path.Combine(Folder, name)
         : throw new ArgumentException($"'{name}' is no name for a file: letters, digits, '-', '_' and '.' only");
 
-    static bool IsAllowed(string name) => name.Length is > 0 and < 120 && name[0] != '.' && !name.EndsWith(Unfinished) && !name.StartsWith(SettingsName)
+    static bool IsAllowed(string name) => name.Length is > 0 and < 120 && name[0] != '.' && !name.EndsWith(unfinished) && !name.StartsWith(settingsName)
         && name.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_' or '.');
 
     /// <summary>Releases the folder. Later writes of other threads go to memory, as another process may own it.</summary>

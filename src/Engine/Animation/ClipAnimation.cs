@@ -16,12 +16,12 @@ public sealed class ClipAnimation : Component, IPlayable
         public float Speed { get; set; } = 1;
     }
 
-    const float MeltSeconds = .18f;
+    const float defaultMeltSeconds = .18f;
 
     readonly Dictionary<string, State> states = [];
     readonly Queue<State> queue = [];
     FigurePose pose, before;
-    float melted = 1, meltSeconds = MeltSeconds;
+    float melted = 1, meltSeconds = defaultMeltSeconds;
 
     /// <summary>Finds a clip that was not added, so that it can be made on first use.</summary>
     public Func<string, AnimationClip?>? FindClip { get; set; }
@@ -55,7 +55,7 @@ public sealed class ClipAnimation : Component, IPlayable
     }
 
     /// <summary>Plays the clip from its start, and clears the queue.</summary>
-    public State? Play(string name, float meltSeconds = MeltSeconds)
+    public State? Play(string name, float meltSeconds = defaultMeltSeconds)
     {
         queue.Clear();
         if (this[name] is { } state) Begin(state, meltSeconds);
@@ -72,7 +72,7 @@ public sealed class ClipAnimation : Component, IPlayable
     public void Stop()
     {
         queue.Clear();
-        CrossFade(MeltSeconds);
+        CrossFade(defaultMeltSeconds);
         Current = null;
     }
 
@@ -106,7 +106,7 @@ public sealed class ClipAnimation : Component, IPlayable
                     next.Time = late;
                     FireEvents(0, late);
                 }
-                else CrossFade(MeltSeconds);
+                else CrossFade(defaultMeltSeconds);
             }
         }
         Sample();

@@ -7,7 +7,7 @@ namespace Zelva.Engine;
 public sealed class CachedPicture
 {
     /// <summary>Frames without a change. Lamps that change every second are never cached.</summary>
-    const int FramesUntilCached = 70;
+    const int framesUntilCached = 70;
 
     sealed record Raster(SKImage Image, SKPointI Corner);
 
@@ -38,7 +38,7 @@ public sealed class CachedPicture
             Invalidate();
             (this.lines, view) = (lines, now);
         }
-        else if (rasterizing is null && ++frames >= FramesUntilCached && rasterCache.Accept(this)) rasterizing = Rasterize(rasterCache.Window);
+        else if (rasterizing is null && ++frames >= framesUntilCached && rasterCache.Accept(this)) rasterizing = Rasterize(rasterCache.Window);
         if (rasterizing is not { IsCompletedSuccessfully: true, Result: { } raster })
         {
             canvas.DrawPicture(lines);

@@ -8,7 +8,7 @@ public sealed class FontFile
     /// <summary>Shaped text at size 1: glyphs, positions, and the index of each glyph's first character.</summary>
     internal sealed record Run(ushort[] Glyphs, SKPoint[] Places, int[] Characters, float Width);
 
-    const int Remembered = 4096;
+    const int remembered = 4096;
 
     readonly SKTypeface typeface;
     readonly Font shaper;
@@ -48,7 +48,7 @@ public sealed class FontFile
     {
         lock (fonts)
         {
-            if (fonts.Count > Remembered) fonts.Clear();
+            if (fonts.Count > remembered) fonts.Clear();
             if (!fonts.TryGetValue((size, slanted), out var font))
                 fonts[(size, slanted)] = font = new(typeface, size)
                 {
@@ -93,7 +93,7 @@ public sealed class FontFile
         lock (runs)
         {
             if (runs.TryGetValue(text, out var known)) return known;
-            if (runs.Count > Remembered) runs.Clear();
+            if (runs.Count > remembered) runs.Clear();
             return runs[text] = ShapeNew(text);
         }
     }

@@ -7,10 +7,10 @@ namespace Zelva.Engine;
 sealed class PixelSnapper
 {
     /// <summary>Largest invisible shift per frame, in pixels.</summary>
-    const float Step = 1 / 16f;
+    const float step = 1 / 16f;
 
     /// <summary>Slowest drift, in pixels per frame. Below it, a picture is at rest.</summary>
-    const float Slowest = 1 / 600f;
+    const float slowest = 1 / 600f;
 
     /// <param name="Shift">Offset that snaps the picture, in pixels of the window.</param>
     /// <param name="WasExact">Whether it has been shown pixel for pixel, so that any blur in motion would be seen.</param>
@@ -50,7 +50,7 @@ sealed class PixelSnapper
         static float WayFrom(float place) => MathF.Floor(place + .49f) - place;
     }
 
-    static bool IsWhole(float way) => MathF.Abs(way - MathF.Round(way)) < Slowest;
+    static bool IsWhole(float way) => MathF.Abs(way - MathF.Round(way)) < slowest;
 
-    static float Approach(float from, float to) => from + Math.Clamp(to - from, -Step, Step);
+    static float Approach(float from, float to) => from + Math.Clamp(to - from, -step, step);
 }

@@ -16,7 +16,7 @@ public sealed class Sprite : IDisposable
     static readonly SKSamplingOptions fine = new(SKCubicResampler.CatmullRom);
 
     /// <summary>Largest small image, in pixels.</summary>
-    const int Small = 160_000;
+    const int small = 160_000;
 
     readonly Layer main;
     readonly Layer? plain;
@@ -125,7 +125,7 @@ public sealed class Sprite : IDisposable
             if (isUpright) place.Offset(shift.X / view.ScaleX, shift.Y / view.ScaleY);
             bool isNearlyFullSize = place.Width * view.ScaleX > .9f * image.Width
                 && place.Height * view.ScaleY > .9f * image.Height;
-            bool isFine = known is { WasExact: true } && isUpright && part.Pixels <= Small && isNearlyFullSize;
+            bool isFine = known is { WasExact: true } && isUpright && part.Pixels <= small && isNearlyFullSize;
             CurrentDraw.MotionCache?.Record(canvas, part, place, seenIn);
             canvas.DrawImage(image, place, squeezed ? smoothWhenSqueezed : isFine ? fine : Smooth, paint);
         }

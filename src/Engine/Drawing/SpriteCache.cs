@@ -43,12 +43,12 @@ public sealed class SpriteCache(ContentFolder content) : IDisposable
     }
 
     /// <summary>Cache budget, in windows full of pixels. Beyond it the least recently used sprites are evicted.</summary>
-    const int WindowsKept = 16;
+    const int windowsKept = 16;
 
     const float smallest = .02f;
 
     /// <summary>Margin around the window, in units, so that scenery may lean and shake.</summary>
-    const float Margin = 16;
+    const float margin = 16;
 
     /// <summary>Queue for sprites needed later, on half of the cores. Those on the screen do not wait behind it.</summary>
     static readonly TaskFactory backgroundTasks = new(
@@ -96,11 +96,11 @@ public sealed class SpriteCache(ContentFolder content) : IDisposable
         if (scale != nextScale || visible != nextVisible) (nextScale, nextVisible, steadyFrames) = (scale, visible, 0);
         if (first || ++steadyFrames > 15) (BaseScale, Visible) = (scale, visible);
         // Scenery cut for the old window would leave the sides black. The spare room saves doing so in each frame of a drag.
-        else if (!SKRect.Inflate(Visible, Margin, Margin).Contains(visible)) Visible = SKRect.Inflate(visible, 200, 100);
+        else if (!SKRect.Inflate(Visible, margin, margin).Contains(visible)) Visible = SKRect.Inflate(visible, 200, 100);
         if (++frame >= lookAgain) Evict();
     }
 
-    float Room => WindowsKept * visible.Width * visible.Height * baseScale * baseScale;
+    float Room => windowsKept * visible.Width * visible.Height * baseScale * baseScale;
 
     /// <summary>Evicts by LRU, but nothing on the screen.</summary>
     void Evict()
@@ -254,7 +254,7 @@ public sealed class SpriteCache(ContentFolder content) : IDisposable
     /// <summary>In units of the image, on whole pixels.</summary>
     SKRect VisiblePart(SKRect view, float scale)
     {
-        var part = SKRect.Intersect(SKRect.Inflate(visible, Margin, Margin), view);
+        var part = SKRect.Intersect(SKRect.Inflate(visible, margin, margin), view);
         part.Offset(-view.Left, -view.Top);
         return new(MathF.Floor(part.Left * scale) / scale, MathF.Floor(part.Top * scale) / scale, part.Right, part.Bottom);
     }

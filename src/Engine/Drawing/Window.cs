@@ -13,7 +13,7 @@ namespace Zelva.Engine;
 /// </summary>
 public sealed unsafe partial class Window : IDisposable
 {
-    const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+    const SDL_WindowFlags creationFlags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
 
     /// <summary>Nanoseconds from one frame to the next.</summary>
     const ulong calmFrame = 50_000_000, longestCalmFrame = (ulong)(GameTime.LongestIdleFrame * 1e9), hiddenFrame = 250_000_000;
@@ -87,7 +87,7 @@ public sealed unsafe partial class Window : IDisposable
             SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
             SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
             SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
-            window = SDL_CreateWindow(title, width, height, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+            window = SDL_CreateWindow(title, width, height, creationFlags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
             gl = window is null ? null : SDL_GL_CreateContext(window);
             if (gl is not null && (allowSoftwareOpenGl || !IsSoftwareOpenGl()))
             {
@@ -102,7 +102,7 @@ public sealed unsafe partial class Window : IDisposable
             if (gl is not null) SDL_GL_DestroyContext(gl);
             gl = null;
             if (window is not null) SDL_DestroyWindow(window);
-            window = SDL_CreateWindow(title, width, height, Flags);
+            window = SDL_CreateWindow(title, width, height, creationFlags);
         }
         if (window is null) throw new InvalidOperationException(SDL_GetError());
         SDL_SetWindowMinimumSize(window, 270, 480);

@@ -13,7 +13,7 @@ public sealed class Pointer(Stage stage)
     public static readonly Vector2 Nowhere = new(-10_000);
 
     /// <summary>Shortest time in which a player reacts, in seconds.</summary>
-    const double ReactionTime = .3;
+    const double reactionTime = .3;
 
     Vector2 pressedAt, restsAt;
     double restsSince, clickedWhen = double.MinValue;
@@ -110,8 +110,8 @@ public sealed class Pointer(Stage stage)
     bool IsDeliberate(PointerTarget target)
     {
         double now = stage.Time.RealNow, changedAt = target.Owner.ChangedAt;
-        bool isOther = target != clicked && now < clickedWhen + ReactionTime && restsSince <= clickedWhen;
-        bool isUnseen = now < changedAt + ReactionTime && restsSince < changedAt;
+        bool isOther = target != clicked && now < clickedWhen + reactionTime && restsSince <= clickedWhen;
+        bool isUnseen = now < changedAt + reactionTime && restsSince < changedAt;
         return !isOther && !isUnseen;
     }
 

@@ -5,10 +5,10 @@ namespace Zelva.Engine;
 /// <summary>Scrolls by drag and wheel, with inertia. Put the scrolled objects into <see cref="Content"/>, and set its size.</summary>
 public class ScrollArea : PointerTarget
 {
-    const float WheelStep = 60, Friction = 6, Spring = 14;
+    const float wheelStep = 60, friction = 6, spring = 14;
 
     /// <summary>Units per second at which a row can be aimed at.</summary>
-    const float SlowEnough = 100;
+    const float slowEnough = 100;
 
     Vector2 speed, wheelTo;
     bool dragged, wheeling;
@@ -55,7 +55,7 @@ public class ScrollArea : PointerTarget
     /// <summary>Stops inertial scrolling. True if it was too fast for anyone to aim at what they touched.</summary>
     internal bool StopCoasting()
     {
-        bool wasFast = speed.Length() > SlowEnough;
+        bool wasFast = speed.Length() > slowEnough;
         speed = Vector2.Zero;
         return wasFast;
     }
@@ -78,7 +78,7 @@ public class ScrollArea : PointerTarget
     {
         if (Room == Vector2.Zero) return false;
         var from = wheeling ? wheelTo : Offset;
-        wheelTo = Vector2.Clamp(from - Axes * lines * WheelStep, Vector2.Zero, Room);
+        wheelTo = Vector2.Clamp(from - Axes * lines * wheelStep, Vector2.Zero, Room);
         (wheeling, speed) = (true, Vector2.Zero);
         return true;
     }
@@ -88,7 +88,7 @@ public class ScrollArea : PointerTarget
         float dt = Stage.Time.RealDelta;
         if (dragged)
         {
-            speed *= MathF.Exp(-Friction * dt);
+            speed *= MathF.Exp(-friction * dt);
             return;
         }
         if (wheeling)
@@ -102,13 +102,13 @@ public class ScrollArea : PointerTarget
         if (end != Offset)
         {
             speed = Vector2.Zero;
-            var back = Vector2.Lerp(Offset, end, 1 - MathF.Exp(-Spring * dt));
+            var back = Vector2.Lerp(Offset, end, 1 - MathF.Exp(-spring * dt));
             Content.Position = -(Vector2.DistanceSquared(back, end) < .25f ? end : back);
         }
         else if (speed.LengthSquared() > 1)
         {
             Content.Position += speed * dt;
-            speed *= MathF.Exp(-Friction * dt);
+            speed *= MathF.Exp(-friction * dt);
         }
     }
 }

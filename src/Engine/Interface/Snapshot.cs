@@ -9,7 +9,7 @@ public sealed class Snapshot : Component
     /// Margin kept around the window, in units, for an image that leans or sinks. Cached branches have a slightly larger one:
     /// otherwise they would be rasterized again.
     /// </summary>
-    const float Margin = 14;
+    const float margin = 14;
 
     readonly SKPicture picture;
     readonly Vector2 corner;
@@ -26,10 +26,10 @@ public sealed class Snapshot : Component
         // The window's scale decides at what size sprites are rasterized.
         var canvas = recorder.BeginRecording(new(-2000, -2000, 6000, 6000));
         canvas.Scale(scale);
-        canvas.ClipRect(stage.Visible.Inset(-Margin));
+        canvas.ClipRect(stage.Visible.Inset(-margin));
         branch.DrawBranch(new DrawContext { Canvas = canvas, Scale = scale, Visible = stage.Visible });
-        var corner = parent.PointFromStage(new(stage.Visible.X, stage.Visible.Y)) - new Vector2(Margin);
-        var size = new Vector2(stage.Visible.Width, stage.Visible.Height) + new Vector2(2 * Margin);
+        var corner = parent.PointFromStage(new(stage.Visible.X, stage.Visible.Y)) - new Vector2(margin);
+        var size = new Vector2(stage.Visible.Width, stage.Visible.Height) + new Vector2(2 * margin);
         // Cached as one image: a page full of people would be slow to redraw in every frame.
         var image = new GameObject("Afterimage", parent) { Pivot = Vector2.Zero, Position = corner, Size = size, Touchable = false, CacheAsImage = true };
         image.Add(new Snapshot(recorder.EndRecording(), corner, scale));

@@ -6,10 +6,10 @@ namespace Zelva.Engine;
 partial class GameObject
 {
     /// <summary>Margin of a cached image, in units, so that it may lean and shake.</summary>
-    const float Margin = 16;
+    const float margin = 16;
 
     /// <summary>Alpha below which a fade can be skipped.</summary>
-    const float Faint = .3f;
+    const float faint = .3f;
 
     LayerCache? imageCache;
     SKRect stillPart;
@@ -58,7 +58,7 @@ partial class GameObject
         if (!IsActive || Alpha <= 0 || Scale.X == 0 || Scale.Y == 0) return;
         if (context.Occluder == this) context.Occluder = null;
         if (context.Occluder is { } cover && !cover.IsIn(this)) context.DryRun(DrawSeen);
-        else if (!IsFading || Alpha >= Faint || context.IsReady(DrawSeen)) DrawSeen(context);
+        else if (!IsFading || Alpha >= faint || context.IsReady(DrawSeen)) DrawSeen(context);
     }
 
     bool IsFading => Tweens?.Exists(static tween => tween.Property == "alpha") == true;
@@ -124,7 +124,7 @@ partial class GameObject
         {
             bool isScenery = size.X * size.Y > 1.5f * context.Visible.Width * context.Visible.Height;
             bool isFirst = stillPart.IsEmpty;
-            stillPart = isFirst && isScenery && Rotation == 0 ? SKRect.Intersect(all, SKRect.Inflate(seen, Margin, Margin)) : all;
+            stillPart = isFirst && isScenery && Rotation == 0 ? SKRect.Intersect(all, SKRect.Inflate(seen, margin, margin)) : all;
         }
         imageCache.Draw(canvas, stillPart, this, (image, _) =>
         {

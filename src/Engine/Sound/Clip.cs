@@ -9,7 +9,7 @@ public sealed class Clip
     /// <summary>
     /// Frames up to which a clip is decoded as a whole, not streamed. The host's longest lines are shorter: none may start cut off.
     /// </summary>
-    const int Short = 6 * Mixer.Rate;
+    const int longestWholeClip = 6 * Mixer.Rate;
 
     readonly string? path;
     readonly int channels;
@@ -77,7 +77,7 @@ public sealed class Clip
     {
         cached.TryGetTarget(out var known);
         if ((kept ?? known) is { } ready and not StreamedSamples { IsInUse: true }) return ready;
-        known = Frames > Short
+        known = Frames > longestWholeClip
             ? new StreamedSamples(path!, Frames, channels)
             : new WholeSamples(DecoderThreads.Start(new Task<short[]>(ReadAll)), Frames, channels);
         cached.SetTarget(known);

@@ -9,13 +9,13 @@ namespace Zelva.Engine;
 static class DecoderThreads
 {
     /// <summary>Enough for two pieces of music that seek while a click is decoded.</summary>
-    const int Count = 3;
+    const int count = 3;
 
     static readonly BlockingCollection<Task> waiting = [];
 
     static DecoderThreads()
     {
-        for (int i = 0; i < Count; i++) new Thread(Work) { IsBackground = true, Name = "Decoding" }.Start();
+        for (int i = 0; i < count; i++) new Thread(Work) { IsBackground = true, Name = "Decoding" }.Start();
     }
 
     public static T Start<T>(T decoding) where T : Task

@@ -9,10 +9,10 @@ namespace Zelva.Engine;
 sealed unsafe class SoundDevice : ISoundDevice
 {
     /// <summary>Milliseconds without a request for samples, after which the device counts as silent, and as stuck.</summary>
-    const int Silent = 500, Stuck = 2500;
+    const int silent = 500, stuck = 2500;
 
     /// <summary>Milliseconds until a machine without sound is searched for a sound server again.</summary>
-    const int NextSearch = 30_000;
+    const int nextSearch = 30_000;
 
     readonly Mixer mixer;
     readonly float[] block = new float[2048];
@@ -29,7 +29,7 @@ sealed unsafe class SoundDevice : ISoundDevice
         self = GCHandle.Alloc(this);
     }
 
-    public bool IsPlaying => Since(Volatile.Read(ref lastFed)) < Silent;
+    public bool IsPlaying => Since(Volatile.Read(ref lastFed)) < silent;
 
     static long Since(long time) => Environment.TickCount64 - time;
 
@@ -66,7 +66,7 @@ sealed unsafe class SoundDevice : ISoundDevice
     /// </summary>
     public void Reconnect()
     {
-        bool isStuck = stream != null ? Since(lastFed) > Stuck : Since(lastOpened) > NextSearch;
+        bool isStuck = stream != null ? Since(lastFed) > stuck : Since(lastOpened) > nextSearch;
         if (isStarted && !isStuck && HasOutput == hadOutput) return;
         Close();
         Open();

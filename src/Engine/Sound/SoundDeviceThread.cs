@@ -20,7 +20,7 @@ public interface ISoundDevice : IDisposable
 sealed class SoundDeviceThread : IDisposable
 {
     /// <summary>Longest wait for the device to close, in milliseconds. The program's end also ends a thread that still hangs.</summary>
-    const int Patience = 500;
+    const int patience = 500;
 
     readonly ISoundDevice device;
     readonly AutoResetEvent wake = new(false);
@@ -53,6 +53,6 @@ sealed class SoundDeviceThread : IDisposable
     {
         isClosing = true;
         wake.Set();
-        thread.Join(Patience);
+        thread.Join(patience);
     }
 }

@@ -7,12 +7,12 @@ namespace Zelva.Engine;
 static class SoundSystemLock
 {
     /// <summary>Longest delay of events, in milliseconds. After it the sound server hangs, and SDL's data stay as they are.</summary>
-    const int Patience = 500;
+    const int patience = 500;
 
     public static readonly Lock Events = new();
     static long? changingSince;
 
-    public static bool IsChanging => Environment.TickCount64 - changingSince < Patience;
+    public static bool IsChanging => Environment.TickCount64 - changingSince < patience;
 
     /// <summary>Starts or stops the sound system.</summary>
     public static void Change(Action change)

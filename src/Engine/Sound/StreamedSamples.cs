@@ -9,11 +9,11 @@ namespace Zelva.Engine;
 sealed class StreamedSamples(string path, int frames, int channels) : Samples(channels)
 {
     /// <summary>Cached parts of half a second: enough for the next ones and the bar before, to which music returns after a pause.</summary>
-    const int PartFrames = Mixer.Rate / 2, Parts = 10;
+    const int partFrames = Mixer.Rate / 2, parts = 10;
 
-    readonly short[]?[] decoded = new short[Parts][];      // allocated on first use: a voice that has not started needs few
-    readonly int[] held = [.. Enumerable.Repeat(-1, Parts)];
-    readonly long[] lastRead = new long[Parts];
+    readonly short[]?[] decoded = new short[parts][];      // allocated on first use: a voice that has not started needs few
+    readonly int[] held = [.. Enumerable.Repeat(-1, parts)];
+    readonly long[] lastRead = new long[parts];
     readonly List<int> wanted = [];
     readonly float[] some = new float[4096 * channels];
     readonly Lock gate = new();
@@ -26,7 +26,7 @@ sealed class StreamedSamples(string path, int frames, int channels) : Samples(ch
     /// <summary>In use by a voice; others need their own.</summary>
     public bool IsInUse { get; set => (field, isHeard) = (value, false); }
 
-    public override int Bytes => Parts * PartFrames * Channels * sizeof(short);
+    public override int Bytes => parts * partFrames * Channels * sizeof(short);
 
     public override bool IsDecoding { get { lock (gate) return decoding; } }
 
@@ -37,11 +37,11 @@ sealed class StreamedSamples(string path, int frames, int channels) : Samples(ch
         lock (gate)
         {
             Want(from, Mixer.Rate);
-            isHeard = Holds(from) && Holds(from + PartFrames / 4);
+            isHeard = Holds(from) && Holds(from + partFrames / 4);
         }
         return !isHeard;
 
-        bool Holds(int frame) => Array.IndexOf(held, Math.Min(frame, frames - 1) / PartFrames) >= 0;
+        bool Holds(int frame) => Array.IndexOf(held, Math.Min(frame, frames - 1) / partFrames) >= 0;
     }
 
     public override ReadOnlySpan<short> Read(int from, int count, bool goesOn)
@@ -54,7 +54,7 @@ sealed class StreamedSamples(string path, int frames, int channels) : Samples(ch
             if (goesOn) Want(from, Mixer.Rate);
             for (int done = 0; done < count;)
             {
-                int part = (from + done) / PartFrames, start = (from + done) % PartFrames, length = Math.Min(count - done, PartFrames - start);
+                int part = (from + done) / partFrames, start = (from + done) % partFrames, length = Math.Min(count - done, partFrames - start);
                 int slot = Array.IndexOf(held, part);
                 if (slot < 0) return [];
                 lastRead[slot] = ++reads;
@@ -73,8 +73,8 @@ sealed class StreamedSamples(string path, int frames, int channels) : Samples(ch
     /// <summary>After the last part comes the first, as most long clips loop.</summary>
     void Want(int from, int count)
     {
-        int all = (frames - 1) / PartFrames + 1;
-        for (int i = from / PartFrames; i <= (from + count) / PartFrames; i++)
+        int all = (frames - 1) / partFrames + 1;
+        for (int i = from / partFrames; i <= (from + count) / partFrames; i++)
             if (Array.IndexOf(held, i % all) is >= 0 and var slot) lastRead[slot] = ++reads;
             else if (!wanted.Contains(i % all)) wanted.Add(i % all);
         if (wanted.Count == 0 || decoding) return;
@@ -98,7 +98,7 @@ sealed class StreamedSamples(string path, int frames, int channels) : Samples(ch
                 slot = Array.IndexOf(lastRead, lastRead.Min());
                 held[slot] = -1;
             }
-            Fill(decoded[slot] ??= new short[PartFrames * Channels], part);
+            Fill(decoded[slot] ??= new short[partFrames * Channels], part);
             lock (gate)
             {
                 (held[slot], lastRead[slot]) = (part, ++reads);
@@ -117,7 +117,7 @@ sealed class StreamedSamples(string path, int frames, int channels) : Samples(ch
             if (part != next) SeekTo(part);
             next = part + 1;
             // Not past the clip's end.
-            to = to[..(Math.Min(PartFrames, frames - part * PartFrames) * Channels)];
+            to = to[..(Math.Min(partFrames, frames - part * partFrames) * Channels)];
             for (int at = 0, n; at < to.Length && (n = file!.ReadSamples(some, 0, Math.Min(some.Length, to.Length - at))) > 0; at += n)
                 Clip.Convert(some.AsSpan(0, n), to[at..]);
         }
@@ -136,6 +136,6 @@ sealed class StreamedSamples(string path, int frames, int channels) : Samples(ch
             file?.Dispose();
             (file, next) = (new(path), 0);
         }
-        for (int left = (part - next) * PartFrames * Channels, n; left > 0 && (n = file.ReadSamples(some, 0, Math.Min(some.Length, left))) > 0;) left -= n;
+        for (int left = (part - next) * partFrames * Channels, n; left > 0 && (n = file.ReadSamples(some, 0, Math.Min(some.Length, left))) > 0;) left -= n;
     }
 }

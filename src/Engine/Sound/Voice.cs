@@ -6,7 +6,7 @@ namespace Zelva.Engine;
 public sealed class Voice
 {
     /// <summary>Frames by which the clip returns before its fills end, so that its first beat has full volume.</summary>
-    const int Early = 2 * Mixer.Smooth;
+    const int earlyFrames = 2 * Mixer.Smooth;
 
     readonly Bus bus;
     readonly bool silent;
@@ -106,7 +106,7 @@ public sealed class Voice
             fills.Clear();
             foreach (var part in parts) fills.Enqueue(part);
             backTo = FrameAt(thenFrom);
-            main.Samples?.Prefetch((int)Math.Max(backTo - Early, 0));
+            main.Samples?.Prefetch((int)Math.Max(backTo - earlyFrames, 0));
             position = fills.Count > 0 ? 0 : backTo;
             if (fills.Count > 0) gain = -1; // the first beat of a fill has full volume
         }
@@ -137,7 +137,7 @@ public sealed class Voice
             }
             // Waits for the decoder: a clip may start late, but never cut off. Fills keep to the clock instead.
             if (fills.Count == 0 && bus.Mixer.Tap is null && main.Samples?.IsBuffering((int)position) == true) return;
-            int early = fills.Count == 1 ? (int)Math.Min(Early, backTo) : 0;
+            int early = fills.Count == 1 ? (int)Math.Min(earlyFrames, backTo) : 0;
             int run = Math.Min(frames - at, (int)Math.Ceiling((Now.Clip.Frames - early - position) / Pitch));
             if (run > 0)
             {

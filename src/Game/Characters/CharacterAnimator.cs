@@ -16,7 +16,7 @@ public sealed class CharacterAnimator : Component
     internal const int ClosedEyes = 11, LastEyes = 16;
 
     // Pupil offsets for looking back, at the player, ahead, up and down.
-    const float LeftBack = -20, LeftPlayer = -10, LeftAhead = 0, RightBack = -7, RightPlayer = -1, RightAhead = 6, Up = 4, Down = -3;
+    const float leftBack = -20, leftPlayer = -10, leftAhead = 0, rightBack = -7, rightPlayer = -1, rightAhead = 6, upward = 4, downward = -3;
 
     static readonly string[] idleDateAnimNames = ["characterAnim_idle01", "characterAnim_idle02", "characterAnim_idle03", "characterAnim_idle04"];
     static readonly string[] idlePlayerAnimNames = [.. idleDateAnimNames.Select(name => name + "_player")];
@@ -238,17 +238,17 @@ public sealed class CharacterAnimator : Component
 
     // ---- gaze ----
 
-    public void LookForwards() => Look(LeftAhead, RightAhead, 0);
-    public void LookBackwards() => Look(LeftBack, RightBack, 0);
-    public void LookForwardsUp() => Look(LeftAhead, RightAhead, Up);
-    public void LookForwardsDown() => Look(LeftAhead, RightAhead, Down);
-    public void LookBackwardsUp() => Look(LeftBack, RightBack, Up);
-    public void LookBackwardsDown() => Look(LeftBack, RightBack, Down);
-    public void LookStraightUp() => Look(LeftPlayer, RightPlayer, Up);
-    public void LookStraightDown() => Look(LeftPlayer, RightPlayer, Down);
-    public void LookAtPlayer() => Look(LeftPlayer, RightPlayer, 0);
-    public void CrossEyed() => Look(LeftAhead, RightBack, 0);
-    public void CrazyEyed() => Look(LeftBack, RightAhead, 0);
+    public void LookForwards() => Look(leftAhead, rightAhead, 0);
+    public void LookBackwards() => Look(leftBack, rightBack, 0);
+    public void LookForwardsUp() => Look(leftAhead, rightAhead, upward);
+    public void LookForwardsDown() => Look(leftAhead, rightAhead, downward);
+    public void LookBackwardsUp() => Look(leftBack, rightBack, upward);
+    public void LookBackwardsDown() => Look(leftBack, rightBack, downward);
+    public void LookStraightUp() => Look(leftPlayer, rightPlayer, upward);
+    public void LookStraightDown() => Look(leftPlayer, rightPlayer, downward);
+    public void LookAtPlayer() => Look(leftPlayer, rightPlayer, 0);
+    public void CrossEyed() => Look(leftAhead, rightBack, 0);
+    public void CrazyEyed() => Look(leftBack, rightAhead, 0);
 
     void Look(float left, float right, float up)
     {
@@ -263,7 +263,7 @@ public sealed class CharacterAnimator : Component
     }
 
     /// <summary>Looks at the player, without opening the eyes.</summary>
-    public void ResetPupils() => Aim(LeftPlayer, RightPlayer, 0);
+    public void ResetPupils() => Aim(leftPlayer, rightPlayer, 0);
 
     public void SnapPlayer()
     {

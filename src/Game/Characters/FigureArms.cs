@@ -8,10 +8,10 @@ namespace Zelva.Game;
 /// </summary>
 sealed class FigureArms : IDisposable
 {
-    const float Seconds = .28f;
+    const float moveSeconds = .28f;
 
     /// <summary>Hand pictures have a woman's size, with the wrist in the middle.</summary>
-    const float ManlyHand = 1.24f, HandMiddle = 80;
+    const float manlyHand = 1.24f, handMiddle = 80;
 
     /// <summary>A forearm's angle in degrees from hanging, and its length in frame units.</summary>
     readonly record struct ForearmPose(float Turn, float Length);
@@ -140,7 +140,7 @@ sealed class FigureArms : IDisposable
     public void Update(float seconds, float sway)
     {
         if (AreStill) return;
-        progress = Math.Min(1, progress + seconds / Seconds);
+        progress = Math.Min(1, progress + seconds / moveSeconds);
         // Easing that overshoots.
         float eased = 1 + 2.2f * MathF.Pow(progress - 1, 3) + 1.2f * MathF.Pow(progress - 1, 2);
         foreach (var arm in both)
@@ -166,7 +166,7 @@ sealed class FigureArms : IDisposable
         if (Pose == ArmPose.Drive)
         {
             canvas.Save();
-            canvas.Translate(239 - HandMiddle, 472 - HandMiddle);
+            canvas.Translate(239 - handMiddle, 472 - handMiddle);
             sprites.GetAtLeast("People/Hands/wheel", scale).Draw(canvas);
             canvas.Restore();
         }
@@ -218,8 +218,8 @@ sealed class FigureArms : IDisposable
         canvas.Translate(wrist.X, wrist.Y);
         if (hand == "hands_clasped") canvas.Translate((near.Elbow.X + far.Elbow.X) / 2 + 6 - wrist.X, 0);
         else canvas.RotateDegrees(arm.Now.Turn - arm.HandTurn);
-        canvas.Scale(isMan ? ManlyHand : 1);
-        canvas.Translate(-HandMiddle, -HandMiddle);
+        canvas.Scale(isMan ? manlyHand : 1);
+        canvas.Translate(-handMiddle, -handMiddle);
         if (hand == "hand_hold") sprites.GetAtLeast("People/Hands/" + Held, scale).Draw(canvas);
         (skin with { Picture = "People/Hands/" + hand }).Draw(sprites, canvas, scale);
         canvas.Restore();
@@ -231,9 +231,9 @@ sealed class FigureArms : IDisposable
         canvas.Save();
         var shoulder = On(isMan ? new(82, 452) : new(119, 440));
         canvas.Translate(shoulder.X, shoulder.Y);
-        float size = other.isMan ? ManlyHand : 1;
+        float size = other.isMan ? manlyHand : 1;
         canvas.Scale(-size, size);
-        canvas.Translate(-HandMiddle, -HandMiddle);
+        canvas.Translate(-handMiddle, -handMiddle);
         (other.skin with { Picture = "People/Hands/hand_around" }).Draw(sprites, canvas, scale);
         canvas.Restore();
     }

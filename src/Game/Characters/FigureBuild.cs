@@ -8,7 +8,7 @@ namespace Zelva.Game;
 /// </summary>
 sealed class FigureBuild
 {
-    const float Middle = 239, Trunk = 84, Step = 8;
+    const float middle = 239, trunk = 84, step = 8;
 
     static readonly float[] heights = [352, 404, 470, 545, 640];
 
@@ -27,12 +27,12 @@ sealed class FigureBuild
     public static FigureBuild? Of(string name) => builds.GetValueOrDefault(name);
 
     /// <summary>Extra width on each side, in frame units.</summary>
-    public float Reach => Trunk * Math.Max(0, widths.Max() - 1);
+    public float Reach => trunk * Math.Max(0, widths.Max() - 1);
 
     /// <summary>Maps a point of the plain figure to this build.</summary>
     public Vector2 Place(Vector2 point)
     {
-        float aside = point.X - Middle, grown = (WidthAt(point.Y) - 1) * Math.Clamp(aside, -Trunk, Trunk);
+        float aside = point.X - middle, grown = (WidthAt(point.Y) - 1) * Math.Clamp(aside, -trunk, trunk);
         return point with { X = point.X + grown };
     }
 
@@ -64,14 +64,14 @@ sealed class FigureBuild
         using var plain = recorder.EndRecording();
 
         // A mesh with a row every 8 units: in each row the trunk is stretched, and both sides only move.
-        float[] columns = [place.Left, Middle - Trunk, Middle, Middle + Trunk, place.Right];
-        int rows = (int)MathF.Ceiling(place.Height / Step) + 1;
+        float[] columns = [place.Left, middle - trunk, middle, middle + trunk, place.Right];
+        int rows = (int)MathF.Ceiling(place.Height / step) + 1;
         var (to, from, corners) = (new SKPoint[rows * columns.Length], new SKPoint[rows * columns.Length], new List<ushort>());
         for (int row = 0; row < rows; row++)
             for (int column = 0; column < columns.Length; column++)
             {
                 int i = row * columns.Length + column;
-                float y = Math.Min(place.Top + row * Step, place.Bottom);
+                float y = Math.Min(place.Top + row * step, place.Bottom);
                 var there = Place(new(columns[column], y));
                 (to[i], from[i]) = (new(there.X, there.Y), new((columns[column] - place.Left) * scale, (y - place.Top) * scale));
                 if (row == 0 || column == 0) continue;

@@ -4,7 +4,7 @@ namespace Zelva.Game;
 /// <param name="hem">The figure's lower edge. Below it the last rows are stretched, so that a jump shows no gap.</param>
 sealed class FigurePiece(float? hem = null) : IDisposable
 {
-    const float Below = 48;
+    const float below = 48;
 
     readonly LayerCache layerCache = new();
     FigureLayer[] layers = [];
@@ -33,7 +33,7 @@ sealed class FigurePiece(float? hem = null) : IDisposable
                 var reach = sprites.GetAtLeast(layer.Picture!, scale).Reach;
                 place = place.IsEmpty ? reach : SKRect.Union(place, reach);
             }
-            if (hem is { } line) place.Bottom = line + Below;
+            if (hem is { } line) place.Bottom = line + below;
             drawn = place;
             if (build is not null) place.Inflate(build.Reach, 0);
         }

@@ -5,7 +5,7 @@ namespace Zelva.Game;
 // Layout: answers in thought bubbles over a chest, whose drawer opens upwards and holds the cards.
 partial class CustomiseCharacterSearchScreenBase
 {
-    const float OpenDrawer = 346, RowHeight = 43;
+    const float openDrawer = 346, rowHeight = 43;
 
     static readonly Rect lifted = new(196, 88, 214, 116), liftedBelowHost = lifted with { Y = 166 };
     static readonly Rect
@@ -61,7 +61,7 @@ partial class CustomiseCharacterSearchScreenBase
 
     void BuildDrawer()
     {
-        float top = OpenDrawer - 270;
+        float top = openDrawer - 270;
         drawer.Paint(new(0, top, 432, 420), static (pen, size) =>
         {
             pen.Box(6, 0, 420, 500, 14, new(0xff8e4a2e));
@@ -81,7 +81,7 @@ partial class CustomiseCharacterSearchScreenBase
         searchInput.Changed += FilterStringUpdated;
         room.Show("search", 24, 22, 28).Owner.Touchable = false;
         var cards = new GameObject("Cards", searchRT) { Bounds = new(6, 60, 376, 244) };
-        scrollList = cards.Add(new ScrollList { RowHeight = RowHeight, Padding = 4, MakeRow = MakeCard, FillRow = UpdateItem });
+        scrollList = cards.Add(new ScrollList { RowHeight = rowHeight, Padding = 4, MakeRow = MakeCard, FillRow = UpdateItem });
         var onRose = (TextStyles.Title with { Color = SKColors.White }).Centred();
         nothingFound = searchRT.Write(new(40, 90, 308, 80), Text("#searchNothing"), onRose);
 

@@ -12,10 +12,10 @@ public readonly record struct StringPair(string key, string display);
 public abstract partial class CustomiseCharacterSearchScreenBase : CustomiseCharacterScreenBase
 {
     /// <summary>Table value of answers that an outer type loves.</summary>
-    const string AtHome = "2";
+    const string atHome = "2";
 
     /// <summary>Seconds for reading a new answer before the next question.</summary>
-    const float Admire = 1.1f;
+    const float admire = 1.1f;
 
     readonly BetterList<StringPair> fullList = [], viewList = [], filteredList = [];
     protected readonly BetterList<string> disabledKeyList = [];
@@ -114,7 +114,7 @@ public abstract partial class CustomiseCharacterSearchScreenBase : CustomiseChar
             var table = Table(TableName);
             int column = table.GetColumnIndexByName("edgy") + parameter;
             foreach (var entry in fullList)
-                if (table.GetCell(table.GetRowIndexByKey(entry.key), column) == AtHome) viewList.Add(entry);
+                if (table.GetCell(table.GetRowIndexByKey(entry.key), column) == atHome) viewList.Add(entry);
         }
         UpdatedFilteredList(searchInput.Text);
     }
@@ -154,8 +154,8 @@ public abstract partial class CustomiseCharacterSearchScreenBase : CustomiseChar
         ButtonSounds.Play(Stage, "gui_item_select");
         searchInput.Text = "";
         React();
-        if (IsAsking) OpenDrawerLater(Admire);
-        else if (bioItemsRTArray.Length == 1 || !wasComplete) customiseFlow.ContinueSoon(Admire);
+        if (IsAsking) OpenDrawerLater(admire);
+        else if (bioItemsRTArray.Length == 1 || !wasComplete) customiseFlow.ContinueSoon(admire);
     }
 
     /// <summary>A random key that is allowed here and none of these.</summary>

@@ -5,7 +5,7 @@ namespace Zelva.Game;
 /// <summary>The host in a small mirror with her comment beside it, leaving room for the edited person.</summary>
 public sealed class HostInMirror : Component
 {
-    const float Size = 84, Padding = 15, LowestBubble = 70, Widest = 288;
+    const float size = 84, padding = 15, lowestBubble = 70, widest = 288;
 
     static readonly TextStyle words = TextStyles.Speech with { Size = 14.5f };
     static readonly HostExpression[] faces = [HostExpression.Delighted, HostExpression.Knowing, HostExpression.Pleased, HostExpression.Amazed];
@@ -18,10 +18,10 @@ public sealed class HostInMirror : Component
 
     protected override void OnAwake()
     {
-        Owner.Place(new(0, 0, Size, Size), new Mirror());
+        Owner.Place(new(0, 0, size, size), new Mirror());
         // Her hat rises over the mirror's rim; the rest is clipped.
-        var glass = new GameObject("Glass", Owner) { Bounds = new(0, -30, Size, Size + 30), Clip = Size / 2 };
-        figure = glass.Place(new(-Size * .27f, 30 - Size * .08f, Size * 1.54f, 0), new HostFigure());
+        var glass = new GameObject("Glass", Owner) { Bounds = new(0, -30, size, size + 30), Clip = size / 2 };
+        figure = glass.Place(new(-size * .27f, 30 - size * .08f, size * 1.54f, 0), new HostFigure());
         bubble = new("Bubble", Owner) { Pivot = new(0, .5f) };
         sheet = bubble.Add<Bubble>();
         speech = bubble.Place(default, new Label("", words), "Speech");
@@ -34,11 +34,11 @@ public sealed class HostInMirror : Component
     {
         Owner.SetActive(true);
         speech.Text = text;
-        float width = ZelvaMessage.EvenWidth(speech, Widest - 2 * Padding);
+        float width = ZelvaMessage.EvenWidth(speech, widest - 2 * padding);
         speech.Owner.Size = new(width, 0);
-        float high = speech.TextSize.Y, height = Math.Max(LowestBubble, high + 18);
-        bubble.Bounds = new(Size + 16, Math.Max((Size - height) / 2, -2), width + 2 * Padding, height);
-        speech.Owner.Bounds = new(Padding, 0, width, height);
+        float high = speech.TextSize.Y, height = Math.Max(lowestBubble, high + 18);
+        bubble.Bounds = new(size + 16, Math.Max((size - height) / 2, -2), width + 2 * padding, height);
+        speech.Owner.Bounds = new(padding, 0, width, height);
         sheet.Mouth = new Vector2(-18, height / 2);
 
         figure.Expression = faces[turn++ % faces.Length];

@@ -8,7 +8,7 @@ public sealed class PartyHat(CharacterVisualsBase wearer) : Component
     // In units of the figure's frame.
     static readonly Vector2 seat = new(282, 104), neck = new(239, 338), hips = new(240, 640);
 
-    const float Width = 104, Height = 124, Tilt = 16;
+    const float width = 104, height = 124, tilt = 16;
 
     public static PartyHat PutOn(CharacterVisualsBase wearer)
     {
@@ -38,9 +38,9 @@ public sealed class PartyHat(CharacterVisualsBase wearer) : Component
         float unit = wearer.Owner.Size.X / CharacterVisualsBase.Frame.X;
         var onHead = Turned(seat, neck, pose[FigurePart.HeadTurn]) + new Vector2(pose[FigurePart.HeadX], pose[FigurePart.HeadY]);
         var onBody = Turned(onHead, hips, pose[FigurePart.BodyTurn]) + new Vector2(pose[FigurePart.BodyX], pose[FigurePart.BodyY]);
-        Owner.Size = new Vector2(Width, Height) * unit;
+        Owner.Size = new Vector2(width, height) * unit;
         Owner.Position = onBody * unit;
-        Owner.Rotation = Tilt + pose[FigurePart.HeadTurn] + pose[FigurePart.BodyTurn];
+        Owner.Rotation = tilt + pose[FigurePart.HeadTurn] + pose[FigurePart.BodyTurn];
     }
 
     static Vector2 Turned(Vector2 point, Vector2 about, float degrees) =>

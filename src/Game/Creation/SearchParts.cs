@@ -52,7 +52,7 @@ public sealed class ThoughtBubble : GameButton, IShowsText
 /// <summary>A card in the drawer. The one under the pointer is pulled out a little.</summary>
 public sealed class CustomiseCharacterSearchOptionItem(CustomiseCharacterSearchScreenBase screen) : PointerTarget
 {
-    const float Rise = 7;
+    const float hoverRise = 7;
 
     readonly DrawingCache<bool> drawingCache = new(static (pen, size, isHovered) =>
     {
@@ -79,7 +79,7 @@ public sealed class CustomiseCharacterSearchOptionItem(CustomiseCharacterSearchS
     public void Populate(string key, string display)
     {
         (this.key, displayText.Text) = (key, display);
-        rise = IsHovered ? Rise : 0;
+        rise = IsHovered ? hoverRise : 0;
     }
 
     protected override void OnEnter() => isUnderPointer = true;
@@ -88,7 +88,7 @@ public sealed class CustomiseCharacterSearchOptionItem(CustomiseCharacterSearchS
 
     protected override void Update()
     {
-        rise += ((IsHovered ? Rise : 0) - rise) * (1 - MathF.Exp(-22 * Stage.Time.RealDelta));
+        rise += ((IsHovered ? hoverRise : 0) - rise) * (1 - MathF.Exp(-22 * Stage.Time.RealDelta));
         displayText.Owner.Position = displayText.Owner.Position with { Y = 20 - rise };
     }
 

@@ -4,14 +4,14 @@ namespace Zelva.Game;
 static class SearchWords
 {
     /// <summary>Shorter words match too much.</summary>
-    const int Shortest = 3;
+    const int shortest = 3;
 
     /// <summary>The keys of all answers with a search word that begins with the typed one, or the reverse ("gardener").</summary>
     /// <param name="typed">Lower case, without accents.</param>
     public static HashSet<string> Find(string typed)
     {
         var found = new HashSet<string>();
-        if (typed.Length < Shortest || typed.Contains(' ')) return found;
+        if (typed.Length < shortest || typed.Contains(' ')) return found;
         var table = SpreadsheetDatabase.Instance.GetTable("search_words");
         for (int row = 1; row < table.Length; row++)
         {
@@ -22,6 +22,6 @@ static class SearchWords
 
         bool IsMeant(string word) =>
             word.StartsWith(typed, StringComparison.Ordinal)
-            || word.Length > Shortest && typed.StartsWith(word, StringComparison.Ordinal);
+            || word.Length > shortest && typed.StartsWith(word, StringComparison.Ordinal);
     }
 }

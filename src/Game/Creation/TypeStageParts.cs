@@ -6,7 +6,7 @@ namespace Zelva.Game;
 public sealed class TypeRing : Component
 {
     const int types = 10, rounds = 3;
-    const float Small = 56, Large = 72;
+    const float small = 56, large = 72;
 
     readonly RoundButton[] icons = new RoundButton[types];
     int lit = -1;
@@ -30,10 +30,10 @@ public sealed class TypeRing : Component
         for (int i = 0; i < types; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / types);
-            var place = Rect.Around(middle + radius * new Vector2(sin, -cos), Large, Large);
+            var place = Rect.Around(middle + radius * new Vector2(sin, -cos), large, large);
             icons[i] = on.Place(place, new RoundButton(UITypeInfoPopup.IconOf(i)) { Tone = Tone.Paper, IconScale = .78f });
             icons[i].Owner.Touchable = false;
-            icons[i].Owner.Scale = new(Small / Large);
+            icons[i].Owner.Scale = new(small / large);
         }
     }
 
@@ -56,7 +56,7 @@ public sealed class TypeRing : Component
             var icon = icons[which];
             (icon.Tone, icon.IsSelected) = (on ? Tone.Gold : Tone.Paper, on);
             icon.Owner.Depth = on ? 1 : 0;
-            icon.Owner.ScaleTo(on ? 1 : Small / Large, on ? .06f : .2f);
+            icon.Owner.ScaleTo(on ? 1 : small / large, on ? .06f : .2f);
         }
     }
 }

@@ -5,7 +5,7 @@ namespace Zelva.Game;
 /// <summary>Chooses a dressed character's facial expression: small heads show all, the large one the choice.</summary>
 public sealed class CharacterExpressionPicker : Component
 {
-    const int Columns = 5;
+    const int columns = 5;
     const string nothingChosen = "default player";
 
     sealed record ExpressionPair(string Display, string Expression);
@@ -112,22 +112,22 @@ public sealed class CharacterExpressionPicker : Component
         string name = GameText.GetString(isNegative ? "#expressionGroupNegative" : "#expressionGroupPositive");
         groupNameText.Text = TranslationText.ReplaceGenderText(name, characterVisuals.character!.GetGender())!;
         int chosen = Math.Max(0, Group.Expressions.FindIndex(pair => pair.Expression == currentExpression));
-        itemScrollRect.Show((Group.Expressions.Count + Columns - 1) / Columns, (chosen / Columns - .5f) * itemScrollRect.RowHeight);
+        itemScrollRect.Show((Group.Expressions.Count + columns - 1) / columns, (chosen / columns - .5f) * itemScrollRect.RowHeight);
     }
 
     GameObject MakeRow(GameObject on)
     {
         var row = new GameObject("Row", on) { Size = new(Engine.Stage.Width, 94) };
-        for (int i = 0; i < Columns; i++) row.Place(new(8 + i * 84, 0, 80, 92), new CharacterExpressionPickerButton(this), $"Face {i}");
+        for (int i = 0; i < columns; i++) row.Place(new(8 + i * 84, 0, 80, 92), new CharacterExpressionPickerButton(this), $"Face {i}");
         return row;
     }
 
     void FillRow(GameObject row, int number)
     {
-        for (int i = 0; i < Columns; i++)
+        for (int i = 0; i < columns; i++)
         {
             var button = row.Children[i].Get<CharacterExpressionPickerButton>()!;
-            var pair = Group.Expressions.ElementAtOrDefault(number * Columns + i);
+            var pair = Group.Expressions.ElementAtOrDefault(number * columns + i);
             button.Owner.SetActive(pair is not null);
             if (pair is null) continue;
             button.Populate(characterVisuals.character!, pair.Display, pair.Expression);

@@ -3,13 +3,13 @@ namespace Zelva.Game;
 /// <summary>The character's head with an expression, and its name.</summary>
 public sealed class CharacterExpressionPickerButton : GameButton, IShowsText
 {
-    const float Head = 64;
+    const float head = 64;
 
     static readonly TextStyle names = (TextStyles.Caption with { Size = 13.5f, Color = SKColors.White }).Centred().Label(.65f);
 
     readonly DrawingCache<bool> frame = new(static (pen, size, isSelected) =>
     {
-        float r = Head / 2, x = size.Width / 2;
+        float r = head / 2, x = size.Width / 2;
         pen.Canvas.DrawCircle(x, r + 2, r, Pen.Stroke(Palette.Ink, 3));
         if (!isSelected) return;
         pen.Canvas.DrawCircle(x, r + 2, r + 1, Pen.Stroke(Palette.Ink, 8));
@@ -30,8 +30,8 @@ public sealed class CharacterExpressionPickerButton : GameButton, IShowsText
 
     protected override void OnAwake()
     {
-        face = RoundPortrait.Place(Owner, new(Owner.Size.X / 2 - Head / 2, 2, Head, Head));
-        nameText = Owner.Write(new(0, Head + 5, Owner.Size.X, 20), "", names);
+        face = RoundPortrait.Place(Owner, new(Owner.Size.X / 2 - head / 2, 2, head, head));
+        nameText = Owner.Write(new(0, head + 5, Owner.Size.X, 20), "", names);
     }
 
     public void Populate(Character character, string displayName, string expressionName)
@@ -45,7 +45,7 @@ public sealed class CharacterExpressionPickerButton : GameButton, IShowsText
     {
         nameText.Color = IsSelected ? Palette.GoldLight : SKColors.White;
         var pen = new Pen(context.Canvas);
-        pen.Disc(Owner.Size.X / 2, Head / 2 + 2, Head / 2, IsSelected ? Palette.RoseLight : Palette.Blush, 0);
+        pen.Disc(Owner.Size.X / 2, head / 2 + 2, head / 2, IsSelected ? Palette.RoseLight : Palette.Blush, 0);
     }
 
     protected override void DrawOver(DrawContext context) => frame.Draw(context.Canvas, Owner.Area, IsSelected);

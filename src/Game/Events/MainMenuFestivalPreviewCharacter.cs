@@ -5,7 +5,7 @@ namespace Zelva.Game;
 /// </summary>
 public sealed class MainMenuFestivalPreviewCharacter : Component
 {
-    const float Way = .35f;
+    const float way = .35f;
 
     readonly CharacterClothesColours clothesColours = new();
 
@@ -61,15 +61,15 @@ public sealed class MainMenuFestivalPreviewCharacter : Component
         while (true)
         {
             yield return Wait.GameSeconds(2.9f);
-            badge.ScaleTo(0, Way, Ease.InBack);
+            badge.ScaleTo(0, way, Ease.InBack);
             yield return Wait.GameSeconds(.1f);
-            yield return person.ScaleTo(0, Way, Ease.InBack);
+            yield return person.ScaleTo(0, way, Ease.InBack);
             currentAppearanceIndex = (currentAppearanceIndex + 1) % unlockableAppearanceList!.size;
             UpdatePreviewCharacter();
             UpdateAppearanceType();
-            badge.ScaleTo(1, Way, Ease.OutBack);
+            badge.ScaleTo(1, way, Ease.OutBack);
             yield return Wait.GameSeconds(.1f);
-            yield return person.ScaleTo(1, Way, Ease.OutBack);
+            yield return person.ScaleTo(1, way, Ease.OutBack);
         }
     }
 

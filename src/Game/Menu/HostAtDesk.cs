@@ -5,7 +5,7 @@ namespace Zelva.Game;
 /// <summary>Zelva behind a large ticket. She ducks while her message box is open, since that shows her as well.</summary>
 public sealed class HostAtDesk(DeskScenery company) : Component
 {
-    const float Width = 320, Below = 14;
+    const float width = 320, below = 14;
 
     HostFigure host = null!;
     float hidden;
@@ -13,8 +13,8 @@ public sealed class HostAtDesk(DeskScenery company) : Component
     public static HostAtDesk Place(GameObject on, Rect desk)
     {
         var company = DeskScenery.Place(on, desk);
-        float height = Width * HostFigure.Frame.Y / HostFigure.Frame.X;
-        var host = on.Place(new Rect(desk.Centre.X - Width / 2, desk.Y + Below - height, Width, height), new HostAtDesk(company));
+        float height = width * HostFigure.Frame.Y / HostFigure.Frame.X;
+        var host = on.Place(new Rect(desk.Centre.X - width / 2, desk.Y + below - height, width, height), new HostAtDesk(company));
         company.StandBefore(host.Owner);
         return host;
     }

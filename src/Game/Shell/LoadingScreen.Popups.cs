@@ -5,7 +5,7 @@ namespace Zelva.Game;
 /// <summary>Popups of the loading screen before and after a date: a tip of the host, or an advert for our other games.</summary>
 public sealed partial class LoadingScreen
 {
-    const int FirstLevelWithPopups = 5, levelColumn = 4;
+    const int firstLevelWithPopups = 5, levelColumn = 4;
 
     GameObject zelvaPopup = null!, zelvaBacking = null!, loadingText = null!;
     ZelvaMessage zelvaMessage = null!;
@@ -35,7 +35,7 @@ public sealed partial class LoadingScreen
 
     bool ShowPopupIfDue(string? from, string to)
     {
-        if (GameState.Current!.player.GetLevel() < FirstLevelWithPopups) return false;
+        if (GameState.Current!.player.GetLevel() < firstLevelWithPopups) return false;
         if (from == "Dating")
         {
             if (screensUntilPopupShouldBeShown-- > 0) return false;

@@ -8,10 +8,10 @@ namespace Zelva.Game;
 /// </summary>
 public sealed partial class LoadingScreen : Component
 {
-    const int HeartCount = 8, PulseCount = 3;
-    const float FadeTime = .075f, ShortestTransition = 1, Closed = 1.5f;
+    const int heartCount = 8, pulseCount = 3;
+    const float fadeTime = .075f, shortestTransition = 1, closedScale = 1.5f;
 
-    const string Backdrop = "Backdrops/loading", Logo = "Title/logo";
+    const string backdrop = "Backdrops/loading", titleLogo = "Title/logo";
 
     readonly List<GameObject> scaleHearts = [], pulseHearts = [];
     GameObject hearts = null!, pulses = null!, logo = null!, fade = null!, lamps = null!;
@@ -27,15 +27,15 @@ public sealed partial class LoadingScreen : Component
         lamps = fade.Place(Rect.Around(Owner.Area.Centre, 80, 80), new LoadingIndicator()).Owner;
 
         hearts = new("Hearts", Owner) { Bounds = Owner.Area };
-        for (int i = 0; i < HeartCount; i++) scaleHearts.Add(new("Column " + i, hearts));
+        for (int i = 0; i < heartCount; i++) scaleHearts.Add(new("Column " + i, hearts));
         hearts.Add(new HeartWall(scaleHearts));
 
         pulses = new("Pulses", Owner) { Bounds = Owner.Area };
         pulses.Add(new Cover(Palette.Night));
-        Scenery.Place(pulses, Backdrop);
+        Scenery.Place(pulses, backdrop);
         pulses.Add<Wings>();
-        logo = Scenery.Place(pulses, Logo, 50, 84);
-        for (int i = 0; i < PulseCount; i++)
+        logo = Scenery.Place(pulses, titleLogo, 50, 84);
+        for (int i = 0; i < pulseCount; i++)
         {
             var middle = new Vector2(Engine.Stage.Width / 2 + (i - 1) * 62, 640);
             pulseHearts.Add(pulses.Place(Rect.Around(middle, 48, 48), new Picture("Icons/heart")).Owner);
@@ -85,7 +85,7 @@ public sealed partial class LoadingScreen : Component
         // Two covered frames let other threads rasterize the scene's first sprites.
         for (int frames = 0; frames < 2; frames++) yield return null;
 
-        float shortest = !full ? 0 : popup ? ShortestPopup : ShortestTransition;
+        float shortest = !full ? 0 : popup ? ShortestPopup : shortestTransition;
         yield return Wait.For(UnlessRead(shortest - (float)(Stage.Time.RealNow - start)));
         if (popup)
         {
@@ -102,33 +102,33 @@ public sealed partial class LoadingScreen : Component
     {
         cover.Alpha = 0;
         // Prepares the sprites first, as the next frame takes long.
-        if (cover == pulses) yield return Wait.Until(Stage.Sprites.Prepare([Backdrop, Logo], Stage.Sprites.BaseScale));
-        yield return cover.FadeTo(1, FadeTime);
+        if (cover == pulses) yield return Wait.Until(Stage.Sprites.Prepare([backdrop, titleLogo], Stage.Sprites.BaseScale));
+        yield return cover.FadeTo(1, fadeTime);
     }
 
     IEnumerator<Wait?> FadeOut(GameObject cover)
     {
-        yield return cover.FadeTo(0, FadeTime);
+        yield return cover.FadeTo(0, fadeTime);
         StopBeating();
     }
 
     IEnumerator<Wait?> CloseHearts()
     {
         ButtonSounds.Play(Stage, "gui_transition");
-        for (int i = 0; i < HeartCount / 2; i++)
+        for (int i = 0; i < heartCount / 2; i++)
             foreach (var heart in new[] { scaleHearts[i], scaleHearts[^(i + 1)] })
             {
                 heart.Scale = Vector2.Zero;
-                heart.ScaleTo(Closed, .5f, static t => Ease.Overshoot(t, 1.5f)).After(i * .15f);
+                heart.ScaleTo(closedScale, .5f, static t => Ease.Overshoot(t, 1.5f)).After(i * .15f);
             }
-        yield return Wait.For(UnlessRead(HeartCount * .15f * .5f + .5f));
+        yield return Wait.For(UnlessRead(heartCount * .15f * .5f + .5f));
         if (isSkipped) yield return pulses.FadeTo(1, .25f);        // the hearts are still open
     }
 
     void Beat()
     {
-        for (int i = 0; i < PulseCount; i++)
-            pulseHearts[i].ScaleTo(.9f, .75f, Ease.OutCubic).Swing().After(-(float)i / PulseCount);     // starts out of phase
+        for (int i = 0; i < pulseCount; i++)
+            pulseHearts[i].ScaleTo(.9f, .75f, Ease.OutCubic).Swing().After(-(float)i / pulseCount);     // starts out of phase
     }
 
     void StopBeating()
@@ -149,10 +149,10 @@ public sealed partial class LoadingScreen : Component
     {
         yield return pulses.FadeTo(0, .2f);
         StopBeating();
-        for (int i = 0; i < HeartCount / 2; i++)
+        for (int i = 0; i < heartCount / 2; i++)
             foreach (var heart in new[] { scaleHearts[i], scaleHearts[^(i + 1)] })
                 heart.ScaleTo(0, .25f, Ease.InCubic).After(i * .075f);
-        yield return Wait.Seconds(HeartCount * .075f * .5f + .25f);
+        yield return Wait.Seconds(heartCount * .075f * .5f + .25f);
         hearts.SetActive(false);
     }
 
@@ -179,7 +179,7 @@ public sealed partial class LoadingScreen : Component
             canvas.DrawPath(glint, Pen.Stroke(Palette.RoseLight, 5));
         };
 
-        protected override bool CoversWindow => columns.All(static column => column.Scale.X >= Closed);
+        protected override bool CoversWindow => columns.All(static column => column.Scale.X >= closedScale);
 
         protected override void Draw(DrawContext context)
         {

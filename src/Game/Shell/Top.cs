@@ -6,7 +6,7 @@ namespace Zelva.Game;
 /// </summary>
 public sealed partial class Top : Component
 {
-    const float PollInterval = .1f;
+    const float pollInterval = .1f;
 
     static readonly (AspectRatio Ratio, float Value)[] aspectRatioLookup =
         [(AspectRatio.TwoByThree, .67f), (AspectRatio.ThreeByFour, .75f), (AspectRatio.NineBySixteen, .56f), (AspectRatio.TenBySixteen, .62f)];
@@ -61,7 +61,7 @@ public sealed partial class Top : Component
 
     IEnumerator<Wait?> BeginWhenReady(SceneRoot root)
     {
-        while (!root.IsLoaded()) yield return Wait.GameSeconds(PollInterval);
+        while (!root.IsLoaded()) yield return Wait.GameSeconds(pollInterval);
         NewSceneStart();
     }
 

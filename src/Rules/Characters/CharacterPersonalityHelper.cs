@@ -3,22 +3,23 @@ namespace Zelva.Rules;
 /// <summary>Personality and star sign.</summary>
 public static class CharacterPersonalityHelper
 {
-    const PersonalityTraitRestriction None = PersonalityTraitRestriction.None, A = PersonalityTraitRestriction.OnlyA, B = PersonalityTraitRestriction.OnlyB;
+    const PersonalityTraitRestriction none = PersonalityTraitRestriction.None,
+        onlyA = PersonalityTraitRestriction.OnlyA, onlyB = PersonalityTraitRestriction.OnlyB;
 
     /// <summary>The two traits that each outer type fixes. Rows are types, columns are traits.</summary>
     static readonly PersonalityTraitRestriction[][] restrictions =
     [
         // active  method. introv. tradit. romant.
-        [None,     None,   None,   B,      B],      // edgy
-        [None,     None,   None,   A,      A],      // vintage
-        [A,        B,      None,   None,   None],   // hippy
-        [None,     A,      A,      None,   None],   // chic
-        [B,        None,   None,   None,   A],      // arty
-        [None,     A,      None,   A,      None],   // practical
-        [A,        None,   B,      None,   None],   // sporty
-        [None,     None,   B,      None,   B],      // glam
-        [B,        None,   A,      None,   None],   // geeky
-        [None,     B,      None,   B,      None],   // hipster
+        [none,     none,   none,   onlyB,  onlyB],  // edgy
+        [none,     none,   none,   onlyA,  onlyA],  // vintage
+        [onlyA,    onlyB,  none,   none,   none],   // hippy
+        [none,     onlyA,  onlyA,  none,   none],   // chic
+        [onlyB,    none,   none,   none,   onlyA],  // arty
+        [none,     onlyA,  none,   onlyA,  none],   // practical
+        [onlyA,    none,   onlyB,  none,   none],   // sporty
+        [none,     none,   onlyB,  none,   onlyB],  // glam
+        [onlyB,    none,   onlyA,  none,   none],   // geeky
+        [none,     onlyB,  none,   onlyB,  none],   // hipster
     ];
 
     /// <summary>First day of each month's second star sign. The first sign is (month + 8) % 12.</summary>
@@ -28,7 +29,7 @@ public static class CharacterPersonalityHelper
 
     public static PersonalityTraitRestriction GetTraitRestriction(Character character, int traitNumber) =>
         character.outerTypeNumber is >= 0 and < 10 && traitNumber is >= 0 and < 5
-            ? restrictions[character.outerTypeNumber][traitNumber] : None;
+            ? restrictions[character.outerTypeNumber][traitNumber] : none;
 
     public static PersonalityTraitRestriction GetActivityPersonalityTraitRestriction(Character character) => GetTraitRestriction(character, 0);
     public static PersonalityTraitRestriction GetOrganisationPersonalityTraitRestriction(Character character) => GetTraitRestriction(character, 1);
@@ -41,8 +42,8 @@ public static class CharacterPersonalityHelper
         for (int trait = 0; trait < 5; trait++)
             character.Personality.SetTrait(trait, GetTraitRestriction(character, trait) switch
             {
-                A => true,
-                B => false,
+                onlyA => true,
+                onlyB => false,
                 _ => ToolBox.RandomBool(),
             });
     }

@@ -4,16 +4,16 @@ namespace Zelva.Rules;
 // then features of the nearest one are redrawn until the score fits.
 partial class CreateCharacters
 {
-    const int Max = MatchScoring.MaxMatchPointsPerCharacter, Min = MatchScoring.MinMatchPointsPerCharacter;
+    const int max = MatchScoring.MaxMatchPointsPerCharacter, min = MatchScoring.MinMatchPointsPerCharacter;
 
     /// <summary>One for each game, as it stores its last result.</summary>
     static CharacterScoring Scoring => GameContext.Current.Get<CharacterScoring>();
 
     public static Character CreateGoodMatch(Character client, MatchScoring matchScoring) =>
-        CreateMatchCharacterInThreshold(client, matchScoring, Max / 2, Max);
+        CreateMatchCharacterInThreshold(client, matchScoring, max / 2, max);
 
     public static Character CreateBadMatch(Character client, MatchScoring matchScoring) =>
-        CreateMatchCharacterInThreshold(client, matchScoring, Min + 10, Max / 2 - 1);
+        CreateMatchCharacterInThreshold(client, matchScoring, min + 10, max / 2 - 1);
 
     /// <summary>Creates a character who gets the top score from their own type.</summary>
     /// <param name="sexuality">-1: random.</param>
@@ -24,7 +24,7 @@ partial class CreateCharacters
         var judge = Character.Create();
         int starRating = GetAffluenceLevel(true);
         judge.NewSpecificCharacter(isGay ? genderNumber : 1 - genderNumber, stereoType, (int)(isGay ? Sexuality.Gay : Sexuality.Straight), starRating);
-        var candidate = CreateMatchCharacterInThreshold(judge, new MatchScoring(), Max, Max);
+        var candidate = CreateMatchCharacterInThreshold(judge, new MatchScoring(), max, max);
         candidate.sexualityNumber = sexuality;
         return candidate;
     }
@@ -48,7 +48,7 @@ partial class CreateCharacters
 
     static void Widen(ref int minScore, ref int maxScore, string stage)
     {
-        (minScore, maxScore) = (Math.Max(minScore - 1, Min), Math.Min(maxScore + 1, Max));
+        (minScore, maxScore) = (Math.Max(minScore - 1, min), Math.Min(maxScore + 1, max));
         Log.Info($"Adjusting threshold scores during {stage} as the request was not possible. Now {minScore} to {maxScore}");
     }
 
@@ -60,7 +60,7 @@ partial class CreateCharacters
         for (int type = 0; type < 10; type++)
         {
             // A bad match is never of the client's own type, a perfect one always.
-            if (minScore < 0 && type == client.outerTypeNumber || minScore >= Max && type != client.outerTypeNumber) continue;
+            if (minScore < 0 && type == client.outerTypeNumber || minScore >= max && type != client.outerTypeNumber) continue;
             int gender = likes == LikesGender.Both ? Dice.Range(0, 2) : (int)likes;
             if (!CanReach(client.outerTypeNumber, type, gender, minScore, maxScore)) continue;
 
@@ -75,11 +75,11 @@ partial class CreateCharacters
     /// <summary>Whether a candidate of that type can reach the range, by the score limit tables.</summary>
     static bool CanReach(int clientType, int candidateType, int gender, int minScore, int maxScore)
     {
-        if (minScore <= Min && maxScore >= Max) return true;
+        if (minScore <= min && maxScore >= max) return true;
         string name = gender == 0 ? "type_scoring_male_" : "type_scoring_female_";
         int Limit(string which) =>
             ToolBox.StringToInt(SpreadsheetDatabase.Instance.GetTable(name + which).GetCell(1 + clientType, 1 + candidateType), 0);
-        return minScore < 0 ? maxScore >= Min + Limit("min") : maxScore <= 0 || Max + Limit("max") >= minScore;
+        return minScore < 0 ? maxScore >= min + Limit("min") : maxScore <= 0 || max + Limit("max") >= minScore;
     }
 
     /// <summary>Adjusts the listed characters, nearest first, until one is in the range.</summary>
@@ -89,7 +89,7 @@ partial class CreateCharacters
         while (true)
         {
             if (AdjustIntoRange(client, minScore, maxScore, charactersList) is { } candidate) return candidate;
-            if (minScore <= Min && maxScore >= Max) return charactersList.MinBy(pair => Math.Abs(pair.matchScore))!.character;
+            if (minScore <= min && maxScore >= max) return charactersList.MinBy(pair => Math.Abs(pair.matchScore))!.character;
             Widen(ref minScore, ref maxScore, "character adjustment");
         }
     }

@@ -5,7 +5,7 @@ public sealed partial class GameState
 {
     public const double minutesUntilNewLobbyClient = 30;
     public const int LobbySize = 3;
-    const int Remembered = 5;
+    const int remembered = 5;
 
     /// <summary>Adds the clients who have arrived by now.</summary>
     public void CheckForNewQueueClients()
@@ -38,6 +38,6 @@ public sealed partial class GameState
             nextMainLobbyClientDateTime = now.AddMinutes(minutesUntilNewLobbyClient);
         mainLobbyQueue.Remove(client);
         recentMainQueueList.Add(new(client.genderNumber, client.sexualityNumber, client.outerTypeNumber));
-        while (recentMainQueueList.size > Remembered) recentMainQueueList.RemoveAt(0);
+        while (recentMainQueueList.size > remembered) recentMainQueueList.RemoveAt(0);
     }
 }

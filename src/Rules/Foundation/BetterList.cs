@@ -12,7 +12,7 @@ public class BetterList<T> : IEnumerable<T>, IBetterList
 {
     public delegate int CompareFunc(T left, T right);
 
-    const int SmallestGrowth = 32;
+    const int smallestGrowth = 32;
 
     /// <summary>Capacity; the list's elements are its first <see cref="size"/> items.</summary>
     public T[]? buffer;
@@ -156,7 +156,7 @@ public class BetterList<T> : IEnumerable<T>, IBetterList
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    void AllocateMore() => Array.Resize(ref buffer, Math.Max((buffer?.Length ?? 0) * 2, SmallestGrowth));
+    void AllocateMore() => Array.Resize(ref buffer, Math.Max((buffer?.Length ?? 0) * 2, smallestGrowth));
 
     void Allocate(int room)
     {

@@ -2,7 +2,7 @@ namespace Zelva.Rules;
 
 partial class Progression
 {
-    const int BoostersInPack = 3;
+    const int boostersInPack = 3;
 
     [NotSaved] readonly Dictionary<int, BetterList<string>> boosterPacks = [];
 
@@ -11,7 +11,7 @@ partial class Progression
 
     void GrantBoosterPack(GameState gameState, int level)
     {
-        var pack = boosterPacks[level] = PerkManager.DrawBoosters(BoostersInPack);
+        var pack = boosterPacks[level] = PerkManager.DrawBoosters(boostersInPack);
         Rewards.Grant(gameState, pack.Select(key => new Reward(RewardKind.Booster, 1, key)));
     }
 }

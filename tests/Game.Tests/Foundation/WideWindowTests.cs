@@ -4,12 +4,12 @@ namespace Zelva.Game.Tests;
 public sealed class WideWindowTests : OpenGame
 {
     /// <summary>A window of 1366 x 768, drawn at half its size for speed.</summary>
-    const int Width = 683, Height = 384;
+    const int width = 683, height = 384;
 
-    readonly SKBitmap shown = new(new SKImageInfo(Width, Height, SKColorType.Bgra8888, SKAlphaType.Opaque));
+    readonly SKBitmap shown = new(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque));
     readonly SoftwareRenderer renderer;
 
-    public WideWindowTests() => renderer = new(shown.GetPixels(), Width, Height, shown.RowBytes);
+    public WideWindowTests() => renderer = new(shown.GetPixels(), width, height, shown.RowBytes);
 
     [Fact]
     public void Every_page_at_rest_looks_as_it_did_before_it_was_cached()
@@ -58,14 +58,14 @@ public sealed class WideWindowTests : OpenGame
     {
         Record(inWindow);
         renderer.End();
-        using var parts = shown.Resize(new SKImageInfo(Width / 8, Height / 8), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        using var parts = shown.Resize(new SKImageInfo(width / 8, height / 8), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         return parts.Pixels;
     }
 
     void Record(bool inWindow)
     {
-        if (inWindow) stage.IsReady(new(Width, Height));
-        stage.Draw(renderer.Begin(), new(Width, Height));
+        if (inWindow) stage.IsReady(new(width, height));
+        stage.Draw(renderer.Begin(), new(width, height));
     }
 
     public override void Dispose()

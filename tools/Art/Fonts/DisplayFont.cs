@@ -8,7 +8,7 @@ namespace Zelva.Art.Fonts;
 static class DisplayFont
 {
     /// In the font's own units, 2048 to its size, y up; the other figures stand 1450 high.
-    const string One = """
+    const string flaggedOne = """
         M 835 1443  Q 886 1455 886 1404
         L 827 167   Q 822 105 779 80
         L 466 -12   Q 400 -24 400 30
@@ -17,18 +17,18 @@ static class DisplayFont
         L 139 1030  Q 127 1064 157 1082
         Q 325 1180 460 1322  Q 497 1362 545 1374 Z
         """;
-    const int Width = 940, NarrowerZero = 250;
+    const int width = 940, narrowerZero = 250;
 
     public static string Make()
     {
         using var original = SKTypeface.FromFile(Path.Combine(Content.Project, "tools", "Art", "Fonts", "CarterOne.ttf"));
         using var letters = new SKFont(original, original.UnitsPerEm) { Hinting = SKFontHinting.None };
-        using var one = SKPath.ParseSvgPathData(One);
+        using var one = SKPath.ParseSvgPathData(flaggedOne);
         var font = new TrueType(original);
-        font.Redraw(letters.GetGlyph('1'), one, Width);
+        font.Redraw(letters.GetGlyph('1'), one, width);
         ushort zero = letters.GetGlyph('0');
-        using var narrow = Narrowed(letters.GetGlyphPath(zero), NarrowerZero);
-        font.Redraw(zero, narrow, (int)letters.GetGlyphWidths([zero])[0] - NarrowerZero);
+        using var narrow = Narrowed(letters.GetGlyphPath(zero), narrowerZero);
+        font.Redraw(zero, narrow, (int)letters.GetGlyphWidths([zero])[0] - narrowerZero);
         font.Rename("Zelva Display", "Carter One by Vernon Adams, with a flag on its 1 and a narrower 0.");
 
         string file = Path.Combine(Content.Folder, "Fonts", "ZelvaDisplay.ttf");

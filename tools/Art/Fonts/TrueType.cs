@@ -7,7 +7,7 @@ namespace Zelva.Art.Fonts;
 /// A TrueType font as its tables, of which a few can be changed. All numbers in them are big-endian.
 sealed class TrueType(SKTypeface font)
 {
-    const int OnCurve = 1;
+    const int onCurve = 1;
 
     readonly SortedDictionary<string, byte[]> tables = new(
         font.GetTableTags().ToDictionary(tag => Encoding.ASCII.GetString(Bytes(tag)), tag => font.GetTableData(tag)), StringComparer.Ordinal);
@@ -79,9 +79,9 @@ sealed class TrueType(SKTypeface font)
         for (var step = steps.Next(points); step != SKPathVerb.Done; step = steps.Next(points))
         {
             if (step == SKPathVerb.Close) ends.Add(flags.Count - 1);
-            if (step == SKPathVerb.Move) Add(points[0], OnCurve);
+            if (step == SKPathVerb.Move) Add(points[0], onCurve);
             if (step == SKPathVerb.Quad) Add(points[1], 0);
-            if (step is SKPathVerb.Line or SKPathVerb.Quad) Add(points[step == SKPathVerb.Line ? 1 : 2], OnCurve);
+            if (step is SKPathVerb.Line or SKPathVerb.Quad) Add(points[step == SKPathVerb.Line ? 1 : 2], onCurve);
         }
         byte[] glyph =
         [

@@ -6,8 +6,8 @@ namespace Zelva.Art.Icons;
 /// Icons of topics to ask about, and of opinions on the answers.
 static partial class IconPictures
 {
-    const string Active = "M5 40L7 24L22 23C28 32 42 34 56 38C61 41 60 50 56 51H8C5 50 4 46 5 40Z";
-    static string Shoe => Form(Active, Rose) + Form("M5 46H60V50C60 54 57 56 53 56H11C7 56 5 53 5 50Z", Paper) + Wire("M26 27L22 33M33 31L29 37M41 34L38 40", 4, Paper);
+    const string active = "M5 40L7 24L22 23C28 32 42 34 56 38C61 41 60 50 56 51H8C5 50 4 46 5 40Z";
+    static string Shoe => Form(active, Rose) + Form("M5 46H60V50C60 54 57 56 53 56H11C7 56 5 53 5 50Z", Paper) + Wire("M26 27L22 33M33 31L29 37M41 34L38 40", 4, Paper);
     static string Cup => ColdCup + Wire("M19 15C15 10 23 8 19 3M33 15C29 10 37 8 33 3", 4);
     static string ColdCup => Form("M8 24H46V40C46 52 38 56 27 56C16 56 8 52 8 40Z", Paper) + Wire("M46 29C60 26 60 46 44 44", 5) + Love(27, 39, 19, Rose);
     static string Diary => Form("M8 10H56V56H8Z", Paper) + Form("M8 10H56V23H8Z", Rose) + Wire("M20 5V14M44 5V14", 5) + Wire("M20 39L29 47L45 31", 6, Teal);

@@ -6,7 +6,7 @@ namespace Zelva.Art.Icons;
 /// Icons of clothes and prizes.
 static partial class IconPictures
 {
-    const string Peach = "#f3bd94", PeachDeep = "#d99468";
+    const string peach = "#f3bd94", peachDeep = "#d99468";
     static string Hanger => Wire("M32 20V16C38 14 37 6 31 7", 4.5) + Wire("M32 21L57 41C60 45 57 48 53 48H11C7 48 4 45 7 41Z", 10) + Wire("M32 21L57 41C60 45 57 48 53 48H11C7 48 4 45 7 41Z", 4, Gold);
     static string Trophy(string face, string deep, string glint) => Wire("M16 12H5C4 26 12 32 20 32M48 12H59C60 26 52 32 44 32", 10) + Wire("M16 12H5C4 26 12 32 20 32M48 12H59C60 26 52 32 44 32", 3.6, face) + Form("M14 6H50C50 26 46 38 36 41V49H46V58H18V49H28V41C18 38 14 26 14 6Z", face) + Fill("M48 8C48 25 44 36 34 39V51H44V56H30V39C40 30 42 18 41 8Z", deep) + Wire("M20 13C20 20 21 25 23 28", 4, glint);
 
@@ -21,8 +21,8 @@ static partial class IconPictures
         ["accessories"] = Each(new (double, double)[] { (6, 12), (9, 23), (15, 32), (23, 38), (41, 38), (49, 32), (55, 23), (58, 12) }, p => Ball(p.Item1, p.Item2, 5.2, Paper, 3)) + Heart(32, 46, 30, Rose, 4),
         ["hat"] = Form("M14 44C12 18 18 10 26 12C30 14 34 14 38 12C46 10 52 18 50 44Z", Gold) + Fill("M42 13C47 15 50 24 48.5 42H38C44 32 45 22 42 13Z", GoldDeep) + Form("M14 35C24 40 40 40 50 35V46H14Z", Velvet) + Form("M2 44C14 40 50 40 62 44C58 58 6 58 2 44Z", Gold),
         ["skin"] = Form("M10 16C22 8 42 8 54 16V40C54 52 42 59 32 60C22 59 10 52 10 40Z", "#ffd9b5") + Fill("M24.5 11.2L39.5 11.2V58.3Q32 61 24.5 58.3Z", "#c98a5a") + Fill("M39.5 11.2L52 17V40C52 50 46 55 39.5 57.2Z", "#7a4a30") + Wire("M10 16C22 8 42 8 54 16V40C54 52 42 59 32 60C22 59 10 52 10 40Z"),
-        ["face"] = Form("M32 5C48 5 55 16 54 30C53 46 44 59 32 59C20 59 11 46 10 30C9 16 16 5 32 5Z", Peach) + Fill("M44 9C58 22 52 48 33 57C46 42 48 24 44 9Z", PeachDeep) + Dot(24, 30, 3.4, Ink) + Dot(40, 30, 3.4, Ink) + Wire("M25 43C29 47 35 47 39 43", 4),
-        ["nose"] = Form("M32 5C39 18 56 32 56 45C56 56 45 58 41 52C37 60 27 60 23 52C19 58 8 56 8 45C8 32 25 18 32 5Z", Peach) + Fill("M37 16C46 27 54 36 54 45C54 53 46 55 42 50C39 44 44 34 37 16Z", PeachDeep) + Oval(18, 47, 4, 3, Ink) + Oval(46, 47, 4, 3, Ink) + Wire("M27 26C25 30 22 33 20 36", 4, "#ffe0c4"),
+        ["face"] = Form("M32 5C48 5 55 16 54 30C53 46 44 59 32 59C20 59 11 46 10 30C9 16 16 5 32 5Z", peach) + Fill("M44 9C58 22 52 48 33 57C46 42 48 24 44 9Z", peachDeep) + Dot(24, 30, 3.4, Ink) + Dot(40, 30, 3.4, Ink) + Wire("M25 43C29 47 35 47 39 43", 4),
+        ["nose"] = Form("M32 5C39 18 56 32 56 45C56 56 45 58 41 52C37 60 27 60 23 52C19 58 8 56 8 45C8 32 25 18 32 5Z", peach) + Fill("M37 16C46 27 54 36 54 45C54 53 46 55 42 50C39 44 44 34 37 16Z", peachDeep) + Oval(18, 47, 4, 3, Ink) + Oval(46, 47, 4, 3, Ink) + Wire("M27 26C25 30 22 33 20 36", 4, "#ffe0c4"),
         ["mouth"] = Form("M3 30C14 18 24 14 32 21C40 14 50 18 61 30C52 46 42 52 32 52C22 52 12 46 3 30Z", Rose) + Fill("M10 31C22 28 42 28 54 31C46 39 18 39 10 31Z", Velvet) + Fill("M16 31.5C26 30 38 30 48 31.5L46 34H18Z", Paper) + Wire("M22 45C28 47 32 47 36 46", 4, RoseLight),
         ["eyes"] = Form("M3 36C12 16 52 16 61 36C50 52 14 52 3 36Z", Paper) + Ball(32, 35, 12, "#7a4a30", 3.5) + Dot(32, 35, 5.5, Ink) + Dot(28, 30, 3.4, "#fff") + Wire("M8 26L3 19M19 18L16 10M45 18L48 10M56 26L61 19", 4.5),
         ["eyebrows"] = Form("M3 36C8 22 20 18 29 26L27 33C19 27 11 30 6 38ZM61 36C56 22 44 18 35 26L37 33C45 27 53 30 58 38Z", "#7a3b1e"),
@@ -44,7 +44,7 @@ static partial class IconPictures
         ["clothing_tier"] = Hanger + Small(StarIcon, 48, 49, .5),
         ["map_plot"] = Form("M4 44L32 32L60 44L32 58Z", Good) + Fill("M32 57L59 44L56 42L32 53Z", Leaf) + Wire("M32 46V26", 9) + Wire("M32 46V26", 4, Wood) + Form("M14 6H50V27H14Z", Gold) + Love(32, 17, 16, RoseDeep),
         ["prestige"] = Branch + $"""<g transform="matrix(-1 0 0 1 64 0)">{Branch}</g>""" + Star(32, 30, 38, Gold, 3),
-        ["star_bank"] = Form("M18 48L15 58H24L26 50ZM40 50L42 58H51L48 48Z", SkinGreen) + Form("M46 44V34C46 24 62 24 62 34C62 42 56 44 54 48Z", SkinGreen) + Dot(56.5, 33, 2.4, Ink) + Form("M4 46C2 26 14 14 27 14C40 14 52 26 50 46C38 52 16 52 4 46Z", Rose) + Fill("M38 18C50 26 50 36 48.5 44.5C45 46.5 40 47.5 35 48C43 38 44 26 38 18Z", RoseDeep) + Wire("M19 21H35", 5.5) + Star(26, 36, 20, Gold, 2.8) + Small(StarIcon, 27, 8, .28),
+        ["star_bank"] = Form("M18 48L15 58H24L26 50ZM40 50L42 58H51L48 48Z", skinGreen) + Form("M46 44V34C46 24 62 24 62 34C62 42 56 44 54 48Z", skinGreen) + Dot(56.5, 33, 2.4, Ink) + Form("M4 46C2 26 14 14 27 14C40 14 52 26 50 46C38 52 16 52 4 46Z", Rose) + Fill("M38 18C50 26 50 36 48.5 44.5C45 46.5 40 47.5 35 48C43 38 44 26 38 18Z", RoseDeep) + Wire("M19 21H35", 5.5) + Star(26, 36, 20, Gold, 2.8) + Small(StarIcon, 27, 8, .28),
         ["trophy_gold"] = Trophy(Gold, GoldDeep, "#fff3c4"),
         ["trophy_silver"] = Trophy("#dfe6ea", "#a9b6c2", "#fff"),
         ["trophy_bronze"] = Trophy("#e0935a", "#b8642f", "#ffd2ac"),
@@ -53,14 +53,14 @@ static partial class IconPictures
         ["coins_chest"] = Form("M8 26C8 10 56 10 56 26V32H8Z", Wood) + Small(CoinIcon, 22, 30, .42) + Small(CoinIcon, 42, 30, .42) + Small(CoinIcon, 32, 25, .46) + Form("M6 34H58V58H6Z", Wood) + Fill("M56 36V56H38C50 50 51 42 51 36Z", WoodDeep) + Form("M26 31H38V44H26Z", Gold) + Wire("M14 36V57M50 36V57", 3.5),
         ["pearls_few"] = Small(PearlIcon, 21, 36, .66) + Small(PearlIcon, 44, 30, .66),
         ["rondivo_icon"] = Small(HeartIcon(Gold, GoldDeep, "#fff3c4"), 22, 24, .68) + Small(HeartIcon(Rose, RoseDeep, "#ffc0cd"), 40, 39, .76),
-        ["client_of_the_day"] = Form("M6 9H58V59H6Z", Paper) + Form("M6 9H58V21H6Z", Rose) + Wire("M18 4V13M46 4V13", 5) + Small(Person(Gold, Peach, "#5b2a1a"), 32, 40, .54),
+        ["client_of_the_day"] = Form("M6 9H58V59H6Z", Paper) + Form("M6 9H58V21H6Z", Rose) + Wire("M18 4V13M46 4V13", 5) + Small(Person(Gold, peach, "#5b2a1a"), 32, 40, .54),
         ["yay_or_nay"] = Small(ThumbIcon, 20, 21, .6) + Turn(180, 43, 43, Small(ThumbIcon, 43, 43, .6)),
         ["zelvabox_icon"] = Wire("M32 44V62", 10) + Wire("M32 44V62", 4, Wood) + Form("M4 46V26C4 16 10 11 18 11H46C54 11 60 16 60 26V46Z", Teal) + Form("M4 46V26C4 8 32 8 32 26V46Z", TealLight) + Wire("M11 30H25", 5) + Form("M44 28V6H56V15H48V28Z", Rose),
         ["letter"] = Form("M12 4H44L54 14V60H12Z", Paper) + Fill("M44 5V14H53Z", PaperDeep) + Wire("M20 18H34M20 27H45M20 36H45", 3.6, InkSoft) + Heart(40, 49, 22, Rose, 3),
         ["photo"] = Form("M20 14L24 7H40L44 14H58V54H6V14Z", Purple) + Fill("M56 16V52H42C52 42 53 28 52 16Z", PurpleDeep) + Ball(32, 34, 12.5, Paper) + Ball(32, 34, 6.5, Teal, 3.2) + Dot(13, 21, 2.6, GoldLight),
     };
 
-    const string SkinGreen = "#93d2a6";
+    const string skinGreen = "#93d2a6";
 
     static string Wedge(int i, int n, double r, string colour)
     {

@@ -13,7 +13,7 @@ static class Photo
     public const double Guest = 343, Thing = 56;
 
     /// Scale at which both are shown.
-    const double Size = 1.15;
+    const double scale = 1.15;
 
     public const string Ink = Part.Ink0;
 
@@ -64,7 +64,7 @@ static class Photo
     /// Draws something behind the edge, with the origin on the edge at x.
     public static Part Behind(this Part p, double x, Action draw)
     {
-        p.At(x, Edge, 0, Size).Inside("M-400 -300H400V2H-400Z");
+        p.At(x, Edge, 0, scale).Inside("M-400 -300H400V2H-400Z");
         draw();
         return p.End().End();
     }
@@ -72,7 +72,7 @@ static class Photo
     /// Draws something on the edge, at x.
     public static Part On(this Part p, double x, Action draw)
     {
-        p.At(x, Edge, 0, Size);
+        p.At(x, Edge, 0, scale);
         draw();
         return p.End();
     }

@@ -45,11 +45,11 @@ static partial class MapPictures
     {
         string shadow = Oval(x + 5, y, 20, 7, Ink, opacity: .25);
         return shadow + (kind % 3 == 0
-            ? Line($"M{x} {y}V{y - 20}", 6, Bark) + Disc(x, y - 38, 22, "#1f7a70", 2.2) + Dot(x - 7, y - 46, 8, "#4fb39a")
-            : kind % 3 == 1 ? Line($"M{x} {y}V{y - 12}", 6, Bark) + Shape($"M{x - 19} {y - 10}L{x} {y - 62}L{x + 19} {y - 10}Z", "#175a66", 2.2) + Fill($"M{x - 13} {y - 14}L{x - 1} {y - 50}L{x - 3} {y - 14}Z", "#1f7a70")
-            : Line($"M{x} {y}V{y - 18}", 6, Bark) + Disc(x, y - 32, 17, "#2f8f78", 2.2) + Dot(x - 5, y - 38, 6, "#7acca0"));
+            ? Line($"M{x} {y}V{y - 20}", 6, bark) + Disc(x, y - 38, 22, "#1f7a70", 2.2) + Dot(x - 7, y - 46, 8, "#4fb39a")
+            : kind % 3 == 1 ? Line($"M{x} {y}V{y - 12}", 6, bark) + Shape($"M{x - 19} {y - 10}L{x} {y - 62}L{x + 19} {y - 10}Z", "#175a66", 2.2) + Fill($"M{x - 13} {y - 14}L{x - 1} {y - 50}L{x - 3} {y - 14}Z", "#1f7a70")
+            : Line($"M{x} {y}V{y - 18}", 6, bark) + Disc(x, y - 32, 17, "#2f8f78", 2.2) + Dot(x - 5, y - 38, 6, "#7acca0"));
     }
-    const string Bark = "#5a2a4a";
+    const string bark = "#5a2a4a";
 
     /// Frame of the landscape: sky above, and room for clouds below.
     static readonly Frame Land = new(0, -340, 2000, 2680);

@@ -28,20 +28,20 @@ static class Brows
             // single hairs that stand off
             var ((a, b, _), (d, e, _)) = Moods[i];
             foreach (var (x, y, dx) in new[] { (237.0, 184 - a, -4.0), (228, 181 - a * .8 - b * .2, -5), (218, 178 - (a + b) / 2, -6) })
-                bushy.Ink([(x, y + 2), (x + dx, y - 8)], 4.5, .8, 0, Grey, .1);
+                bushy.Ink([(x, y + 2), (x + dx, y - 8)], 4.5, .8, 0, grey, .1);
             foreach (var (x, y, dx) in new[] { (273.0, 184 - d, 3.0), (280, 181 - d * .8 - e * .2, 4), (288, 178 - (d + e) / 2, 5) })
-                bushy.Ink([(x, y + 2), (x + dx, y - 8)], 4.2, .8, 0, Grey, .1);
+                bushy.Ink([(x, y + 2), (x + dx, y - 8)], 4.2, .8, 0, grey, .1);
             yield return bushy;
         }
     }
 
-    const string Grey = "#8f7d8c";
+    const string grey = "#8f7d8c";
 
     static Part Brow(string stem, int mood, double width, double arch, double y)
     {
         var ((a, b, c), (d, e, f)) = Moods[mood];
         return new Part($"{stem}_{mood + 1:00}")
-            .Ink([(240, y + 188 - a), (212, y + 180 - arch - b), (183, y + 190 - c)], width, .62, 0, Grey, .35)
-            .Ink([(270, y + 187 - d), (293, y + 179 - arch - e), (317, y + 188 - f)], width * .92, .62, 0, Grey, .35);
+            .Ink([(240, y + 188 - a), (212, y + 180 - arch - b), (183, y + 190 - c)], width, .62, 0, grey, .35)
+            .Ink([(270, y + 187 - d), (293, y + 179 - arch - e), (317, y + 188 - f)], width * .92, .62, 0, grey, .35);
     }
 }

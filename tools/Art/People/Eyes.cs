@@ -21,7 +21,7 @@ static class Eyes
 {
     internal static readonly (double X, double Half, int Side)[] Both = [(216, 27, 1), (290, 22.5, -1)];
     internal const double Line = 222;
-    const string Fold = "#8a5470";
+    const string fold = "#8a5470";
 
     static readonly EyeShape Man = new() { Wing = 1.5, Lid = 4.5, Top = 17, Bottom = 17, Crease = 6, Low = .8 }, Woman = new();
 
@@ -126,14 +126,14 @@ static class Eyes
             if (e.Crease > 0)
             {
                 double c = high + e.Lid + e.Crease;
-                p.Ink([Q(-.9, c * .74), Q(e.Peak, c), Q(.7, c * .78)], 2.2, 0, 0, Fold, alpha: .75);
+                p.Ink([Q(-.9, c * .74), Q(e.Peak, c), Q(.7, c * .78)], 2.2, 0, 0, fold, alpha: .75);
             }
-            if (e.Bags) p.Ink([Q(.55, -e.Bottom - 6), Q(-.1, -e.Bottom - 9), Q(-.6, -e.Bottom - 6)], 2, 0, 0, Fold, alpha: .55);
+            if (e.Bags) p.Ink([Q(.55, -e.Bottom - 6), Q(-.1, -e.Bottom - 9), Q(-.6, -e.Bottom - 6)], 2, 0, 0, fold, alpha: .55);
             if ((e.Bags || e.LaughLines) && eye.Side > 0)
             {
-                p.Ink([Q(-1.2, -3), Q(-1.42, -5)], 2, 0, 0, Fold, alpha: .6);
-                p.Ink([Q(-1.18, -9), Q(-1.36, -13)], 2, 0, 0, Fold, alpha: .6);
-                if (e.LaughLines) p.Ink([Q(-1.21, 4), Q(-1.44, 5)], 2, 0, 0, Fold, alpha: .6);
+                p.Ink([Q(-1.2, -3), Q(-1.42, -5)], 2, 0, 0, fold, alpha: .6);
+                p.Ink([Q(-1.18, -9), Q(-1.36, -13)], 2, 0, 0, fold, alpha: .6);
+                if (e.LaughLines) p.Ink([Q(-1.21, 4), Q(-1.44, 5)], 2, 0, 0, fold, alpha: .6);
             }
         }
         return p;

@@ -80,18 +80,18 @@ class Garment(string name, Body body)
     protected void Top(Pt[] neckline, double sleeve, double start = .1, double loose = 4, double cuff = 0, double flare = 0, Tone? cloth = null,
         double armLoose = 0)
     {
-        loose = Math.Min(loose, Room - 2.5);
+        loose = Math.Min(loose, room - 2.5);
         string trunk = body.Trunk(neckline, start, loose, flare, bare: sleeve > 0 ? 0 : 13);
         Wear(trunk, sleeve > 0 ? [Sleeve(0, sleeve, loose + 1 + armLoose, cuff), Sleeve(1, sleeve, loose + 1 + armLoose, cuff)] : [], cloth, loose);
     }
 
     /// Widest sleeve that fits under a jacket.
-    const double Room = 8.5;
+    const double room = 8.5;
 
     protected string Sleeve(int side, double to, double loose, double cuff = 0)
     {
         cuff = Math.Min(cuff, 3);
-        return body.Sleeve(side, to, Math.Min(loose, Room - cuff), cuff);
+        return body.Sleeve(side, to, Math.Min(loose, room - cuff), cuff);
     }
 
     /// Open jacket: sleeves, then the two fronts. The inner clothes show between them.
@@ -100,7 +100,7 @@ class Garment(string name, Body body)
     {
         var tone = cloth ?? Tone.Cloth;
         Fronts = [body.Panel(0, near, start, loose, hem, flare), body.Panel(1, far, start, loose, hem, flare)];
-        sleeves = [body.Sleeve(0, sleeve, Room + .5 + armLoose, cuff), body.Sleeve(1, sleeve, Room + .5 + armLoose, cuff)];
+        sleeves = [body.Sleeve(0, sleeve, room + .5 + armLoose, cuff), body.Sleeve(1, sleeve, room + .5 + armLoose, cuff)];
         if (fluffy)
         {
             Fronts = [Fluffy(Fronts[0], near), Fluffy(Fronts[1], far)];
@@ -517,7 +517,7 @@ class Garment(string name, Body body)
     /// Turned-up or sewn-on end of a sleeve.
     protected void Cuff(double at, double width = .07, Tone? cloth = null, double loose = 7)
     {
-        OnBothSleeves(at, side => Part.Form(ArmBand(side, at - width, at + .012, Math.Min(loose, Room)), cloth ?? Tone.Cloth, (-4, -2), 2, (.8, 1)));
+        OnBothSleeves(at, side => Part.Form(ArmBand(side, at - width, at + .012, Math.Min(loose, room)), cloth ?? Tone.Cloth, (-4, -2), 2, (.8, 1)));
     }
 
     /// Hood that hangs on the back; its rim lies round the neck.

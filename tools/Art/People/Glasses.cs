@@ -4,7 +4,7 @@ namespace Zelva.Art.People;
 
 static class Glasses
 {
-    const string Metal = "#d9cddd";
+    const string paleMetal = "#d9cddd";
     static readonly Pt[] Round = [(-1, 0), (0, -1), (1, 0), (0, 1)];
     static readonly Pt[] Square = [(-1, -.68), (-.86, -.96), (0, -1.02), (.86, -.96), (1, -.68), (.9, .36), (.55, .9), (0, 1), (-.55, .9), (-.9, .36)];
     static readonly Pt[] Flat = [(-1, 0), (-.87, -.84), (0, -1), (.87, -.84), (1, 0), (.84, .86), (0, 1), (-.84, .86)];
@@ -20,7 +20,7 @@ static class Glasses
         Loop(shape.Select(p => p with { X = x + side * p.X * w, Y = y + p.Y * h }));
 
     /// `tone` and `veil`: what the lens does to the eyes behind it.
-    static Part Frame(string name, string[] lenses, double wire, string tone = "#ffffff", double veil = .06, string metal = Metal, double inner = 252, double bridge = 214)
+    static Part Frame(string name, string[] lenses, double wire, string tone = "#ffffff", double veil = .06, string metal = paleMetal, double inner = 252, double bridge = 214)
     {
         var p = new Part(name);
         foreach (string lens in lenses) p.Fill(lens, tone, veil);
@@ -52,7 +52,7 @@ static class Glasses
         var slim = Lenses(Flat, w: 33, h: 20, y: 226);
         foreach (string lens in slim) half.Fill(lens, "#ffffff", .08).Wire(lens, Part.Ink0, 1.3, .45);
         string[] rims = [Line((184, 222), (186, 209), (216, 206), (246, 209), (249, 222)), Line((264, 222), (267, 209), (292, 207), (317, 210), (319, 222)), Line((248, 214), (256, 210), (265, 214)), Line((184, 213), (176, 210), (171, 210))];
-        yield return half.Wire(rims, Part.Ink0, 6.4).Wire(rims, Metal, 3.2);
+        yield return half.Wire(rims, Part.Ink0, 6.4).Wire(rims, paleMetal, 3.2);
 
         yield return Frame("glasses_07", [Lens(Round, 216, 1, 36, 34, 224), Lens(Flat, 292, -1, 28, 27, 223)], 7);
         yield return Frame("glasses_08", Lenses(Flat, w: 34, h: 22, y: 226), 3.8);
@@ -79,7 +79,7 @@ static class Glasses
         {
             star.Inside(giant).Fill(Poly((176, 232), (206, 190), (218, 190), (178, 246)), "#ffffff", .3).Fill(Poly((262, 226), (288, 190), (297, 190), (264, 238)), "#ffffff", .3).End();
         });
-        yield return Sparks(star.Wire(frame, Part.Ink0, 9.6).Wire(frame, Metal, 6.2), (180, 203), (322, 205), (252, 204));
+        yield return Sparks(star.Wire(frame, Part.Ink0, 9.6).Wire(frame, paleMetal, 6.2), (180, 203), (322, 205), (252, 204));
 
         // thick round lenses, mended with tape
         var thick = Frame("glasses_12", Lenses(Round, w: 34, h: 32), 6.4);
@@ -96,7 +96,7 @@ static class Glasses
 
         var pilot = Frame("glasses_14", Lenses(Aviator, w: 37, h: 32, y: 228), 2.6, "#f2e6d8", .28);
         string brow = Line((244, 204), (258, 200), (272, 204));
-        yield return pilot.Wire(brow, Part.Ink0, 5.4).Wire(brow, Metal, 2.6);
+        yield return pilot.Wire(brow, Part.Ink0, 5.4).Wire(brow, paleMetal, 2.6);
 
         yield return Frame("glasses_15", Lenses(Heart, w: 36, h: 29, y: 223), 5, "#f2eaf2", .5, inner: 246, bridge: 211);
 
@@ -112,7 +112,7 @@ static class Glasses
         var one = new Part("glasses_17");
         string glass = Lens(Round, 217, 1, 34, 32, 224), cord = Line((186, 238), (178, 280), (192, 330), (214, 372));
         one.Fill(glass, "#ffffff", .1).Plain(() => one.Inside(glass).Fill(Poly((183, 214), (209, 186), (219, 186), (183, 226)), "#ffffff", .4).End());
-        yield return one.Wire(cord, Part.Ink0, 2.4).Wire(glass, Part.Ink0, 7.4).Wire(glass, Metal, 4.2);
+        yield return one.Wire(cord, Part.Ink0, 2.4).Wire(glass, Part.Ink0, 7.4).Wire(glass, paleMetal, 4.2);
     }
 
     /// Small four-pointed stars of light.

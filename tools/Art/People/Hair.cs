@@ -6,7 +6,7 @@ namespace Zelva.Art.People;
 static class Hair
 {
     public const string Strand = "#6d5670";
-    const string BackTone = "#a293a8";
+    const string backTone = "#a293a8";
 
     /// A strand or a light: its widest width and its way.
     public readonly record struct Flow(double Width, Pt[] Way);
@@ -50,7 +50,7 @@ static class Hair
     public static Part Mass(Part p, Shapes shapes, double outline = Part.Thick)
     {
         p.Outline(shapes, outline);
-        foreach (string s in shapes.All) p.Fill(s, BackTone);
+        foreach (string s in shapes.All) p.Fill(s, backTone);
         return p;
     }
 

@@ -9,7 +9,7 @@ static class Hands
     public const double Size = 160, Wrist = 80;
 
     /// How wide a wrist is at the root of every hand.
-    const double Half = 10.5;
+    const double halfWrist = 10.5;
 
     static readonly Tone Skin = Tone.Skin;
 
@@ -53,7 +53,7 @@ static class Hands
         {
             double a = (far ? 180 - from : from) * Math.PI / 180, cos = Math.Cos(a), sin = Math.Sin(a);
             Pt At(double along, double across) => (Wrist + cos * along - sin * across, Wrist + sin * along + cos * across);
-            string whole = Join([.. shapes, Oval(Wrist, Wrist, Half, Half)]);
+            string whole = Join([.. shapes, Oval(Wrist, Wrist, halfWrist, halfWrist)]);
             part.Inside(Poly(At(-2, -99), At(150, -99), At(150, 99), At(-2, 99))).Outline(whole, 2.4, (1, 1.4)).End();
             return part.Form(whole, Skin, (-4, -3), 0);
         }

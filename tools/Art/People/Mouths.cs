@@ -5,8 +5,8 @@ namespace Zelva.Art.People;
 /// Twelve mouths for each stem, from one table. Men's lie 4 lower: a moustache must fit above them.
 static class Mouths
 {
-    const double X = 253, Y = 289;
-    const string Dark = "#3a1426", Tongue = "#d9707e", Lip = "#f0e4ea", LipShade = "#c4a8b6";
+    const double centreX = 253, centreY = 289;
+    const string dark = "#3a1426", tonguePink = "#d9707e", womansLip = "#f0e4ea", womansLipShade = "#c4a8b6";
 
     /// Corners, middle of closed lips, or upper and lower edge of the opening; y down from the mouth line.
     sealed record Shape((double X, double Y) L, (double X, double Y) R, double Mid = 0, double Up = 0, double Low = 0,
@@ -50,14 +50,14 @@ static class Mouths
     static Part Mouth(string name, Shape m, bool woman, double full, double wide)
     {
         var p = new Part(name);
-        Pt O(double x, double y, bool corner = false) => new(X + x, Y + y + (woman ? 0 : 4), corner);
+        Pt O(double x, double y, bool corner = false) => new(centreX + x, centreY + y + (woman ? 0 : 4), corner);
         var ((lx, ly), (rx, ry)) = (m.L, m.R);
         (lx, rx) = (lx * wide, rx * wide);
         double top = 5.5 * full, bottom = 7.5 * full, up = m.Up, low = m.Low, mid = m.Mid;
         if (!woman) (top, bottom) = (top * .55, bottom * .75);
         if (m.Purse) (top, bottom) = (top * 1.25, bottom * 1.1);
         // Men's lips get the skin's tint; rose grey sets them off.
-        var (lip, lipShade) = woman ? (Lip, LipShade) : ("#ecc3bf", "#d3a09f");
+        var (lip, lipShade) = woman ? (womansLip, womansLipShade) : ("#ecc3bf", "#d3a09f");
 
         if (m.Shut)
         {
@@ -105,7 +105,7 @@ static class Mouths
             p.Inside(outer).Fill(above, lipShade).End();
         }
         if (!woman) p.Outline(hole, 1.7, (0, .8));
-        p.Fill(hole, Dark);
+        p.Fill(hole, dark);
         if (!woman && !m.Round)
         {
             double y = low + bottom * .7;
@@ -125,7 +125,7 @@ static class Mouths
                 string tongue = Loop(
                     O(lx * .7, low + 6), O(lx * .3, low * .45 + 1), O(1, low * .52 + 1),
                     O(rx * .4, low * .45 + 1), O(rx * .8, low + 6), O(0, low + 14));
-                p.Fill(tongue, Tongue);
+                p.Fill(tongue, tonguePink);
             }
             if (m.Teeth > 0)
             {
@@ -137,8 +137,8 @@ static class Mouths
             if (m.Clenched)
             {
                 p.Fill(hole, "#ffffff");
-                p.Ink([O(lx, .5), O(0, 1), O(rx, 0)], 1.8, 1, 1, Dark);
-                foreach (double x in (double[])[-13, -4.5, 4, 12]) p.Ink([O(x * wide, -9), O(x * wide, 10)], 1.1, 1, 1, Dark, alpha: .4);
+                p.Ink([O(lx, .5), O(0, 1), O(rx, 0)], 1.8, 1, 1, dark);
+                foreach (double x in (double[])[-13, -4.5, 4, 12]) p.Ink([O(x * wide, -9), O(x * wide, 10)], 1.1, 1, 1, dark, alpha: .4);
             }
             p.End();
         });

@@ -8,20 +8,20 @@ namespace Zelva.Art.Scenery;
 static class PropStorePictures
 {
     /// Tops of the boards. The game draws them, except for the lowest.
-    const double Upper = 214, Middle = 324, Lower = 434, Floor = 700;
+    const double upperBoard = 214, middleBoard = 324, lowerBoard = 434, floor = 700;
 
     public static IEnumerable<Picture> All()
     {
         yield return new("props_left", Frame.Wide, Board(-500, -52)
-            + Prop(-392, Upper, Gramophone) + Prop(-262, Upper, Swan) + Prop(-112, Upper, Books((14, 52, Teal), (18, 62, Velvet), (12, 46, GoldDeep), (20, 56, Purple), (13, 60, Leaf)))
-            + Prop(-412, Middle, HatBoxes(Purple, PurpleLight, Gold)) + Prop(-300, Middle - 30, Masks) + Prop(-196, Middle, Drum) + Prop(-92, Middle, OilLamp)
-            + Prop(-402, Lower, Crown) + Prop(-272, Lower, Wig) + Prop(-140, Lower, OperaGlasses)
-            + Prop(-350, Floor, Moon) + Prop(-160, Floor, Trunk));
+            + Prop(-392, upperBoard, Gramophone) + Prop(-262, upperBoard, Swan) + Prop(-112, upperBoard, Books((14, 52, Teal), (18, 62, Velvet), (12, 46, GoldDeep), (20, 56, Purple), (13, 60, Leaf)))
+            + Prop(-412, middleBoard, HatBoxes(Purple, PurpleLight, Gold)) + Prop(-300, middleBoard - 30, Masks) + Prop(-196, middleBoard, Drum) + Prop(-92, middleBoard, OilLamp)
+            + Prop(-402, lowerBoard, Crown) + Prop(-272, lowerBoard, Wig) + Prop(-140, lowerBoard, OperaGlasses)
+            + Prop(-350, floor, Moon) + Prop(-160, floor, Trunk));
         yield return new("props_right", Frame.Wide, Board(484, 932)
-            + Prop(546, Upper, HatBoxes(Rose, RoseLight, Teal)) + Prop(664, Upper, Trumpet) + Prop(808, Upper, Ship)
-            + Prop(540, Middle, Books((20, 50, Bad), (14, 60, Paper), (17, 44, TealDeep))) + Prop(648, Middle, Bottles) + Prop(814, Middle, Fan)
-            + Prop(562, Lower, Globe) + Prop(712, Lower, Lute) + Prop(842, Lower, Hourglass)
-            + Prop(552, Floor, Posters) + Prop(690, Floor, Throne) + Prop(832, Floor, Spotlight));
+            + Prop(546, upperBoard, HatBoxes(Rose, RoseLight, Teal)) + Prop(664, upperBoard, Trumpet) + Prop(808, upperBoard, Ship)
+            + Prop(540, middleBoard, Books((20, 50, Bad), (14, 60, Paper), (17, 44, TealDeep))) + Prop(648, middleBoard, Bottles) + Prop(814, middleBoard, Fan)
+            + Prop(562, lowerBoard, Globe) + Prop(712, lowerBoard, Lute) + Prop(842, lowerBoard, Hourglass)
+            + Prop(552, floor, Posters) + Prop(690, floor, Throne) + Prop(832, floor, Spotlight));
     }
 
     /// The farther from the middle, the darker.
@@ -29,8 +29,8 @@ static class PropStorePictures
 
     static string Board(double left, double right)
     {
-        string brackets = Each(new[] { left + 90, right - 90 }, x => Shape($"M{x - 8} {Floor + 12}H{x + 8}V{Floor + 34}Q{x} {Floor + 46} {x - 8} {Floor + 34}Z", "#8a4526"));
-        return Patch(left, Floor + 12, right - left, 16, Ink, 0, .31) + brackets + Box(left, Floor, right - left, 13, "#d97a45", 2) + Line($"M{left + 4} {Floor + 4}H{right - 4}", 2.5, "#f0a070");
+        string brackets = Each(new[] { left + 90, right - 90 }, x => Shape($"M{x - 8} {floor + 12}H{x + 8}V{floor + 34}Q{x} {floor + 46} {x - 8} {floor + 34}Z", "#8a4526"));
+        return Patch(left, floor + 12, right - left, 16, Ink, 0, .31) + brackets + Box(left, floor, right - left, 13, "#d97a45", 2) + Line($"M{left + 4} {floor + 4}H{right - 4}", 2.5, "#f0a070");
     }
 
     static string Books(params (double Width, double Height, string Colour)[] books)

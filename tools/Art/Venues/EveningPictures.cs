@@ -6,7 +6,7 @@ namespace Zelva.Art.Venues;
 /// Props on the stage: the idle cat, the alarm clock that it carries, and the ghost light.
 static class EveningPictures
 {
-    const string Fur = "#f79a4b", FurDeep = "#d56f26", Stripe = "#c8641e", Iron = "#8a5a6e", IronDeep = "#6b4059", Ear = "#ffb3a0";
+    const string fur = "#f79a4b", furDeep = "#d56f26", stripe = "#c8641e", iron = "#8a5a6e", ironDeep = "#6b4059", ear = "#ffb3a0";
 
     public static IEnumerable<Picture> All()
     {
@@ -17,10 +17,10 @@ static class EveningPictures
 
     const string tail = "M120 44Q142 36 136 18Q130 8 122 14";
 
-    static string AsleepCat => Line(tail, 16) + Line(tail, 10.5, Fur)
-        + Shape("M14 56Q6 22 50 16Q104 6 122 34Q130 56 116 58H24Q16 60 14 56Z", Fur) + Fill("M122 36Q130 56 116 57H60Q106 54 108 22Q118 28 122 36Z", FurDeep)
-        + Line("M66 16Q70 22 68 30M80 14Q85 21 83 30M94 17Q99 23 98 31", 4, Stripe)
-        + Shape("M10 40L8 18L22 26Q32 22 42 27L56 20L54 42Q56 58 32 59Q10 58 10 40Z", Fur) + Fill("M13 24L15 32L20 28ZM51 25L50 34L44 30Z", Ear)
+    static string AsleepCat => Line(tail, 16) + Line(tail, 10.5, fur)
+        + Shape("M14 56Q6 22 50 16Q104 6 122 34Q130 56 116 58H24Q16 60 14 56Z", fur) + Fill("M122 36Q130 56 116 57H60Q106 54 108 22Q118 28 122 36Z", furDeep)
+        + Line("M66 16Q70 22 68 30M80 14Q85 21 83 30M94 17Q99 23 98 31", 4, stripe)
+        + Shape("M10 40L8 18L22 26Q32 22 42 27L56 20L54 42Q56 58 32 59Q10 58 10 40Z", fur) + Fill("M13 24L15 32L20 28ZM51 25L50 34L44 30Z", ear)
         + Line("M17 42Q21 46 25 42M37 42Q41 46 45 42", 2.6) + Shape("M28 47H35L31.5 50.5Z", Rose, 1.5)
         + Line("M4 46L13 47M5 53L13 51M60 46L50 47M59 53L50 51", 1.8);
 
@@ -35,11 +35,11 @@ static class EveningPictures
     }
 
     /// Lamp left on in a dark theatre.
-    static string GhostLight => Shape("M45 104H55V340H45Z", Iron) + Line("M47.5 112V336", 2, "#c59aa8")
-        + Shape("M14 362Q14 340 50 338Q86 340 86 362Z", IronDeep) + Shape("M8 361H92V371Q92 375 88 375H12Q8 375 8 371Z", Iron)
+    static string GhostLight => Shape("M45 104H55V340H45Z", iron) + Line("M47.5 112V336", 2, "#c59aa8")
+        + Shape("M14 362Q14 340 50 338Q86 340 86 362Z", ironDeep) + Shape("M8 361H92V371Q92 375 88 375H12Q8 375 8 371Z", iron)
         + Shape("M40 88H60L57 108H43Z", GoldDeep) + Line("M40 95H60")
         + Shape("M50 22C30 22 20 38 24 54C27 66 38 72 40 88H60C62 72 73 66 76 54C80 38 70 22 50 22Z", "#fff0a8")
         + Line("M43 86V62L50 70L57 62V86", 2.5, GoldDeep) + Line("M33 42Q35 33 43 31", 4, White)
         + Line("M26 96Q10 56 26 22Q50 -4 74 22Q90 56 74 96M50 8V20M14 58H86M38 100Q26 56 40 14M62 100Q74 56 60 14", 2)
-        + Shape("M24 95H76V101H24Z", Iron);
+        + Shape("M24 95H76V101H24Z", iron);
 }

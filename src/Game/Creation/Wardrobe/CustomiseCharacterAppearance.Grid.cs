@@ -11,8 +11,8 @@ partial class CustomiseCharacterAppearance
     /// <summary>Silhouette colour that shows dark tattoos and pearls.</summary>
     static readonly SKColor shadow = new(0xff8d6187);
 
-    const int Columns = 3, Ahead = 2 * Columns;
-    const float RowHeight = 167, FirstRail = 31, Peek = 62;
+    const int columns = 3, ahead = 2 * columns;
+    const float rowHeight = 167, firstRail = 31, peek = 62;
 
     readonly CustomiseCharacterAppearanceCharacterPositioner characterPositioner = new();
 
@@ -20,7 +20,7 @@ partial class CustomiseCharacterAppearance
     ScrollList grid = null!;
     int firstRow;
     AppearanceChangeData[] hanging = [];
-    int RowCount => (hanging.Length + Columns - 1) / Columns;
+    int RowCount => (hanging.Length + columns - 1) / columns;
 
     /// <summary>Whether new cards arrive row by row.</summary>
     bool isOpening;
@@ -31,7 +31,7 @@ partial class CustomiseCharacterAppearance
     {
         Scenery.Place(Owner, Room).BlocksPointer = true;
         var behind = new GameObject("Behind", Owner) { Bounds = Wings.Foreground with { Y = rails.Y, Height = rails.Height }, Clip = 0 };
-        var list = new ScrollList { RowHeight = RowHeight, Lead = FirstRail, MakeRow = MakeRow, FillRow = FillRow };
+        var list = new ScrollList { RowHeight = rowHeight, Lead = firstRail, MakeRow = MakeRow, FillRow = FillRow };
         grid = Owner.Place(rails, list, "Rails");
         behind.Add(new Rails(grid, () => hanging.Length));
         AddHairCuts();
@@ -60,8 +60,8 @@ partial class CustomiseCharacterAppearance
 
     GameObject MakeRow(GameObject on)
     {
-        var row = new GameObject("Row", on) { Size = new(Engine.Stage.Width, RowHeight) };
-        for (int i = 0; i < Columns; i++)
+        var row = new GameObject("Row", on) { Size = new(Engine.Stage.Width, rowHeight) };
+        for (int i = 0; i < columns; i++)
         {
             Rect place = new(12 + i * 138, -5, CustomiseCharacterAppearanceItem.Width, CustomiseCharacterAppearanceItem.Height);
             row.Place(place, new CustomiseCharacterAppearanceItem(this), $"Card {i}");
@@ -71,10 +71,10 @@ partial class CustomiseCharacterAppearance
 
     void FillRow(GameObject row, int number)
     {
-        for (int i = 0; i < Columns; i++)
+        for (int i = 0; i < columns; i++)
         {
             var cell = row.Children[i].Get<CustomiseCharacterAppearanceItem>()!;
-            int index = number * Columns + i;
+            int index = number * columns + i;
             if (cell.index >= 0) cell.ScrollCellReturn();
             cell.Owner.SetActive(index < hanging.Length);
             if (index >= hanging.Length) continue;
@@ -88,9 +88,9 @@ partial class CustomiseCharacterAppearance
     {
         hanging = Hang();
         int worn = Math.Max(0, Array.FindIndex(hanging, IsWorn));
-        firstRow = worn < Columns ? 0 : worn / Columns;
+        firstRow = worn < columns ? 0 : worn / columns;
         isOpening = true;
-        grid.Show(RowCount, Math.Max(0, firstRow * RowHeight - Peek));
+        grid.Show(RowCount, Math.Max(0, firstRow * rowHeight - peek));
         isOpening = false;
     }
 
@@ -106,8 +106,8 @@ partial class CustomiseCharacterAppearance
         var place = characterPositioner.GetInfoForCategory(currentAppearanceCategory);
         cell.AdjustCharacterPositioning(place?.position.X ?? 0, place?.position.Y ?? 0, place?.scale ?? 1);
         // Prefetches the images of the next cards.
-        if (index + Ahead < hanging.Length)
-            cell.CharacterVisuals.Prepare(SetupViewCharacterForData(hanging[index + Ahead]), isStill: true);
+        if (index + ahead < hanging.Length)
+            cell.CharacterVisuals.Prepare(SetupViewCharacterForData(hanging[index + ahead]), isStill: true);
     }
 
     void MarkWorn(CustomiseCharacterAppearanceItem chosen)
@@ -178,7 +178,7 @@ partial class CustomiseCharacterAppearance
     /// <summary>The rails, as wide as the window, with empty hangers where there is no card.</summary>
     sealed class Rails(ScrollList list, Func<int> cards) : Component
     {
-        const int Seen = 3;
+        const int seen = 3;
 
         readonly DrawingCache<bool> rail = new(static (pen, _, _) =>
         {
@@ -195,11 +195,11 @@ partial class CustomiseCharacterAppearance
         protected override void Draw(DrawContext context)
         {
             if (!list.Owner.ActiveSelf) return;
-            int rows = Math.Max(list.Count, Seen);
+            int rows = Math.Max(list.Count, seen);
             for (int row = 0; row < rows; row++)
             {
-                if (FirstRail + row * RowHeight - list.Offset.Y is not (> -RowHeight and < 560 and float y)) continue;
-                for (int i = Math.Max(0, cards() - row * Columns); i < Columns; i++)
+                if (firstRail + row * rowHeight - list.Offset.Y is not (> -rowHeight and < 560 and float y)) continue;
+                for (int i = Math.Max(0, cards() - row * columns); i < columns; i++)
                     hanger.Draw(context.Canvas, SKRect.Create(12 + i * 138 - Wings.Foreground.X, y, CustomiseCharacterAppearanceItem.Width, 60), true);
                 rail.Draw(context.Canvas, SKRect.Create(0, y, 432, 10), true);
             }

@@ -7,7 +7,7 @@ partial class CustomiseCharacterAppearance
 {
     enum HairCut { All, Short, Long, Curly, Tied }
 
-    const float TabsHeight = 40;
+    const float tabsHeight = 40;
 
     static readonly string[] cutNames = ["#viewAll", "#hairShort", "#hairLong", "#hairCurly", "#hairTied"];
     static readonly float[] widths = [66, 76, 76, 82, 104];
@@ -19,8 +19,8 @@ partial class CustomiseCharacterAppearance
 
     void AddHairCuts()
     {
-        cuts = Owner.Group(new(0, rails.Bottom - TabsHeight, rails.Width, TabsHeight), "Cuts");
-        cuts.Cover(Wings.Foreground with { Y = 4, Height = TabsHeight }, Palette.VelvetDeep).BlocksPointer = true;
+        cuts = Owner.Group(new(0, rails.Bottom - tabsHeight, rails.Width, tabsHeight), "Cuts");
+        cuts.Cover(Wings.Foreground with { Y = 4, Height = tabsHeight }, Palette.VelvetDeep).BlocksPointer = true;
         cutTabs = new DrawerTab[cutNames.Length];
         float left = 6;
         for (int i = 0; i < cutTabs.Length; i++)
@@ -48,7 +48,7 @@ partial class CustomiseCharacterAppearance
     {
         bool isHair = currentAppearanceCategory == Hairstyle;
         cuts.SetActive(isHair);
-        grid.Owner.Bounds = isHair ? rails with { Height = rails.Height - TabsHeight } : rails;
+        grid.Owner.Bounds = isHair ? rails with { Height = rails.Height - tabsHeight } : rails;
         return [.. appearanceChangeData.Where(option => !isHair || IsCut(option.item1))];
     }
 

@@ -5,7 +5,7 @@ namespace Zelva.Game;
 /// <summary>All parts of a look in a row. The current one is large, and its title pulses below it.</summary>
 public sealed class CustomiseCharacterAppearanceCategoryBar : Component
 {
-    const float Step = 60, Aside = 12, Small = 46, Large = 64, Height = 104, Title = 83.5f;
+    const float step = 60, aside = 12, small = 46, large = 64, height = 104, titleY = 83.5f;
 
     CustomiseCharacterAppearanceCategoryItem[] itemsArray = [];
     CustomiseCharacterAppearanceCategoryItem? currentItem;
@@ -20,8 +20,8 @@ public sealed class CustomiseCharacterAppearanceCategoryBar : Component
             pen.Line($"M0 {size.Height}H{size.Width}", Palette.Ink, 3);
         });
         var parts = CustomiseCharacterAppearanceHub.Clothes.Concat(CustomiseCharacterAppearanceHub.Face).ToArray();
-        scrollRect = Owner.Place(Wings.Scenery with { Y = 0, Height = Height }, new ScrollArea { Horizontal = true, Vertical = false });
-        scrollRect.Content.Size = new(Wings.Scenery.Width + (parts.Length - 1) * Step, Height);
+        scrollRect = Owner.Place(Wings.Scenery with { Y = 0, Height = height }, new ScrollArea { Horizontal = true, Vertical = false });
+        scrollRect.Content.Size = new(Wings.Scenery.Width + (parts.Length - 1) * step, height);
         itemsArray = [.. parts.Select(AddItem)];
         categoryText = scrollRect.Content.Place(new(0, 0, 200, 27), new Ribbon("") { TextSize = 17, Tail = 13 });
         categoryText.Owner.Touchable = false;
@@ -31,11 +31,11 @@ public sealed class CustomiseCharacterAppearanceCategoryBar : Component
     CustomiseCharacterAppearanceCategoryItem AddItem(AppearanceCategory category, int i)
     {
         var item = new CustomiseCharacterAppearanceCategoryItem(category, CustomiseCharacterAppearanceCategoryItem.Place.Bar);
-        return scrollRect.Content.Place(Rect.Around(PlaceOf(i, 0), Small, Small), item, $"{category}");
+        return scrollRect.Content.Place(Rect.Around(PlaceOf(i, 0), small, small), item, $"{category}");
     }
 
     static Vector2 PlaceOf(int item, int current) =>
-        new(Wings.Scenery.Width / 2 + item * Step + Math.Sign(item - current) * Aside, item == current ? 41 : 38);
+        new(Wings.Scenery.Width / 2 + item * step + Math.Sign(item - current) * aside, item == current ? 41 : 38);
 
     public string GetStringForCategory(AppearanceCategory category) =>
         WardrobeCategory.Of(category) is { Title.Length: > 0 } known ? GameText.GetString(known.Title) : "";
@@ -67,11 +67,11 @@ public sealed class CustomiseCharacterAppearanceCategoryBar : Component
         categoryText.Owner.ToFront();
         for (int i = 0; i < itemsArray.Length; i++)
         {
-            float size = i == current ? Large : Small;
+            float size = i == current ? large : small;
             var (it, from, to) = (itemsArray[i].Owner, itemsArray[i].Owner.Bounds, Rect.Around(PlaceOf(i, current), size, size));
             it.Animate("place", seconds, Ease.InOutCubic, t => it.Bounds = Rect.Lerp(from, to, t));
         }
-        var (title, place) = (categoryText.Owner, new Vector2(PlaceOf(current, current).X, Title));
+        var (title, place) = (categoryText.Owner, new Vector2(PlaceOf(current, current).X, titleY));
         title.Position = place;
         title.Count("pulse", 1, 1.06f, .5f, size =>
         {
@@ -79,7 +79,7 @@ public sealed class CustomiseCharacterAppearanceCategoryBar : Component
             currentItem!.IconScale = 1 + (size - 1) * 1.6f;
         }, Ease.InOutSine).Swing();
         float start = scrollRect.Offset.X;
-        Owner.Count("scroll", start, current * Step, seconds, x => scrollRect.Offset = new(x, 0), Ease.InOutCubic);
+        Owner.Count("scroll", start, current * step, seconds, x => scrollRect.Offset = new(x, 0), Ease.InOutCubic);
     }
 
     /// <summary>Make-up shares its place with beards.</summary>

@@ -8,9 +8,9 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
     public const float Width = 132, Height = 164;
 
     /// <summary>How far a head may rise over its card.</summary>
-    const float Rise = 20;
+    const float rise = 20;
 
-    const float Card = Height - Rise, Strip = 26;
+    const float cardHeight = Height - rise, strip = 26;
 
     static readonly Tone
         owned = new(new(0xffffe0cb), Palette.PaperDeep, SKColors.White, Palette.Ink),
@@ -108,10 +108,10 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
     {
         // A face that fills the card stays inside it, and reaches below its caption.
         bool fills = scale > 1.5f;
-        float top = fills ? Rise + 1.2f : 0, foot = Height - 4 - (shown.Caption == "" ? 0 : Strip - 4);
+        float top = fills ? rise + 1.2f : 0, foot = Height - 4 - (shown.Caption == "" ? 0 : strip - 4);
         characterArea.Bounds = new(1.2f, top, Width - 2.4f, (fills ? Height - 4 : foot) - top);
         characterArea.Clip = fills || shown.Caption == "" ? 12 : 0;
-        float wide = 132 * scale, high = 176 * scale, head = shown.Caption == "" ? Rise - 24 : foot - 151;
+        float wide = 132 * scale, high = 176 * scale, head = shown.Caption == "" ? rise - 24 : foot - 151;
         CharacterVisuals.Owner.Bounds = new((Width - wide) / 2 - 1.2f + x, head - top + y, wide, high);
         StopRoutines();
         Run(ShowPerson());
@@ -156,38 +156,38 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
     static void DrawBack(Pen pen, SKSize size, Shown s)
     {
         float w = size.Width, middle = w / 2;
-        string hook = Pen.Path($"M{middle} {Rise}V{Rise - 6}C{middle} {Rise - 12} {middle + 9} {Rise - 12} {middle + 8} {Rise - 19}");
+        string hook = Pen.Path($"M{middle} {rise}V{rise - 6}C{middle} {rise - 12} {middle + 9} {rise - 12} {middle + 8} {rise - 19}");
         pen.Line(hook, Palette.Ink, 6);
         pen.Line(hook, Palette.GoldLight, 2.5f);
-        if (s.IsWorn) pen.Halo(0, Rise, w, Card, 14, 7);
+        if (s.IsWorn) pen.Halo(0, rise, w, cardHeight, 14, 7);
         var tone = s.IsWorn ? Tone.Gold : s.Tone;
-        pen.Box(0, Rise + 4, w, Card - 4, 14, tone.Lip);
-        pen.Box(0, Rise, w, Card - 4, 14, tone.Face);
+        pen.Box(0, rise + 4, w, cardHeight - 4, 14, tone.Lip);
+        pen.Box(0, rise, w, cardHeight - 4, 14, tone.Face);
         pen.Canvas.Save();
-        using var inside = new SKRoundRect(new SKRect(1.2f, Rise + 1.2f, w - 1.2f, size.Height - 5), 12);
+        using var inside = new SKRoundRect(new SKRect(1.2f, rise + 1.2f, w - 1.2f, size.Height - 5), 12);
         pen.Canvas.ClipRoundRect(inside, antialias: true);
-        pen.Rays(middle, Rise + 60, 130, 14, SKColors.White.WithAlpha(80));
+        pen.Rays(middle, rise + 60, 130, 14, SKColors.White.WithAlpha(80));
         pen.Canvas.Restore();
     }
 
     /// <summary>The lower edge lies over the person, the upper one behind them.</summary>
     static void DrawFront(Pen pen, SKSize size, Shown s)
     {
-        float w = size.Width, bottom = size.Height - 4, foot = size.Height - (s.Caption == "" ? 4 : Strip);
+        float w = size.Width, bottom = size.Height - 4, foot = size.Height - (s.Caption == "" ? 4 : strip);
         if (s.Caption != "")
         {
             pen.Canvas.Save();
-            using var card = new SKRoundRect(new SKRect(0, Rise, w, bottom), 14);
+            using var card = new SKRoundRect(new SKRect(0, rise, w, bottom), 14);
             pen.Canvas.ClipRoundRect(card, antialias: true);
-            pen.Canvas.DrawRect(0, foot, w, Strip, Pen.Fill(Palette.Paper));
+            pen.Canvas.DrawRect(0, foot, w, strip, Pen.Fill(Palette.Paper));
             pen.Canvas.Restore();
             pen.Line($"M0 {foot}H{w}", Palette.Ink);
             var style = TextStyles.Counter with { Color = s.IsOwned ? Palette.Ink : Palette.InkSoft, Size = 14 };
             float left = s.HasColours ? 27 : 11;
             // With a price there is only room for the palette icon.
             string caption = s.HasColours && !s.HasPrice ? $"{s.Caption} {GameText.GetString("#coloursOwned")}" : s.Caption;
-            var words = Pen.Fitted(caption, style, SKRect.Create(left, foot, s.HasPrice ? 60 : w - left - 8, Strip - 4));
-            words.Draw(pen.Canvas, left, foot + (Strip - 4 - words.Size.Height) / 2);
+            var words = Pen.Fitted(caption, style, SKRect.Create(left, foot, s.HasPrice ? 60 : w - left - 8, strip - 4));
+            words.Draw(pen.Canvas, left, foot + (strip - 4 - words.Size.Height) / 2);
         }
         pen.Line($"M0 {foot - 20}V{bottom - 14}A14 14 0 0 0 14 {bottom}H{w - 14}A14 14 0 0 0 {w} {bottom - 14}V{foot - 20}", Palette.Ink);
     }
@@ -204,14 +204,14 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
         if (Option.coinsCost > 0 && !IsOriginalLook) coins.Draw(canvas, price, $"{Option.coinsCost}", Stage.Sprites);
         else if (Option.pearlsCost > 0) pearls.Draw(canvas, price, $"{Option.pearlsCost}", Stage.Sprites);
         if (Option.coinsCost <= 0 && Option.pearlsCost != 0)
-            padlock.Draw(canvas, SKRect.Create(-2, Rise, 38, 38), Option.pearlsCost > 0 ? Option.unlockLevel : 0, Stage.Sprites);
+            padlock.Draw(canvas, SKRect.Create(-2, rise, 38, 38), Option.pearlsCost > 0 ? Option.unlockLevel : 0, Stage.Sprites);
         if (Option.Festival >= 0 && !HasTick)
         {
             string festival = SpriteCache.IconPath(FestivalHelper.GetSpriteNameFromFestivalIndex(Option.Festival));
-            Stage.Sprites.DrawIcon(canvas, festival, Width - 19, Rise + 19, 34);
+            Stage.Sprites.DrawIcon(canvas, festival, Width - 19, rise + 19, 34);
         }
-        if (HasTick) tick.Draw(canvas, SKRect.Create(Width - 27, Rise - 8, 32, 32), 0, Stage.Sprites);
-        else if (Option.isNew) badge.Draw(canvas, Width - 3, Rise + 3, "!");
+        if (HasTick) tick.Draw(canvas, SKRect.Create(Width - 27, rise - 8, 32, 32), 0, Stage.Sprites);
+        else if (Option.isNew) badge.Draw(canvas, Width - 3, rise + 3, "!");
     }
 
     #endregion

@@ -4,7 +4,7 @@ namespace Zelva.Game;
 public sealed class CustomiseCharacterAppearanceStart : CustomiseCharacterScreenBase
 {
     /// <summary>Random draws before a locked item is replaced by a plain one.</summary>
-    const int MostDraws = 20;
+    const int mostDraws = 20;
 
     static readonly Rect[] places = [new(126, 184, 180, 380), new(4, 248, 150, 310), new(278, 248, 150, 310)];
 
@@ -77,7 +77,7 @@ public sealed class CustomiseCharacterAppearanceStart : CustomiseCharacterScreen
         {
             var part = WardrobeCategory.Of(category)!;
             if (look.GetAssetNumberForCategory(category) < 1) continue;
-            for (int draws = 0; draws < MostDraws && IsLocked(); draws++) look.RandomiseCharacterAssets(part.Item, who);
+            for (int draws = 0; draws < mostDraws && IsLocked(); draws++) look.RandomiseCharacterAssets(part.Item, who);
             if (IsLocked())
                 CustomiseCharacterAppearance.UpdateCharacterForCategory(who, category, plain.GetAssetNumberForCategory(category), 1);
             if (part.Colour != AppearanceCategory.Unknown) look.RandomiseCharacterAssets(WardrobeCategory.Of(part.Colour)!.Item, who);

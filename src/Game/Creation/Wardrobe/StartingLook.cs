@@ -3,14 +3,14 @@ namespace Zelva.Game;
 /// <summary>One panel of the mirror, with a look to choose.</summary>
 public sealed class StartingLook : GameButton
 {
-    const float Radius = 56, Frame = 9;
+    const float radius = 56, frameWidth = 9;
 
     readonly DrawingCache<bool> frame = new(static (pen, size, isSelected) =>
     {
         var tone = isSelected ? Tone.Gold : Tone.Velvet;
-        if (isSelected) pen.Halo(0, 0, size.Width, size.Height, Radius, 8);
-        pen.Box(0, 0, size.Width, size.Height, Radius, tone.Face);
-        pen.Canvas.DrawRoundRect(4, 4, size.Width - 8, size.Height - 8, Radius - 4, Radius - 4, Pen.Stroke(tone.Glint, 2));
+        if (isSelected) pen.Halo(0, 0, size.Width, size.Height, radius, 8);
+        pen.Box(0, 0, size.Width, size.Height, radius, tone.Face);
+        pen.Canvas.DrawRoundRect(4, 4, size.Width - 8, size.Height - 8, radius - 4, radius - 4, Pen.Stroke(tone.Glint, 2));
     });
     readonly RoundButtonLook tick = new() { Icon = "accept", Tone = Tone.Rose };
 
@@ -32,7 +32,7 @@ public sealed class StartingLook : GameButton
 
     protected override void OnAwake()
     {
-        var glass = new GameObject("Glass", Owner) { Bounds = Owner.Area.Inset(Frame), Clip = Radius - Frame, Touchable = false };
+        var glass = new GameObject("Glass", Owner) { Bounds = Owner.Area.Inset(frameWidth), Clip = radius - frameWidth, Touchable = false };
         glass.Paint((pen, size) =>
         {
             pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(new(0xffffe3d6)));
@@ -45,7 +45,7 @@ public sealed class StartingLook : GameButton
             var (w, h) = (size.Width, size.Height);
             pen.Line($"M{w * .12f} {h * .3f}L{w * .36f} {h * .09f}M{w * .12f} {h * .37f}l9 -8", SKColors.White.WithAlpha(150), 6);
         });
-        Owner.Outline(glass.Bounds, Radius - Frame).Touchable = false;
+        Owner.Outline(glass.Bounds, radius - frameWidth).Touchable = false;
     }
 
     public void Show(Character who)

@@ -5,12 +5,12 @@ namespace Zelva.Game;
 /// <summary>Zooms out on a very narrow screen. Sizes are half the view's height, in hundreds of units.</summary>
 public sealed class SetCameraOrthographicSize : ScreenFit
 {
-    const float Usual = 3.84f;
+    const float usual = 3.84f;
 
     public float narrowResolutionOrthoSize = 4.5f;
 
     protected override void Fit(Rect screen) => Owner.Get<Camera>()!.Zoom =
-        Usual / (Top.Instance.GetAspectRatio() == AspectRatio.NarrowerThanNineBySixteen ? narrowResolutionOrthoSize : Usual);
+        usual / (Top.Instance.GetAspectRatio() == AspectRatio.NarrowerThanNineBySixteen ? narrowResolutionOrthoSize : usual);
 }
 
 /// <summary>Pillarboxing: in a wide window the world is a column in the middle.</summary>

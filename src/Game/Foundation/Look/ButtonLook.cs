@@ -8,7 +8,7 @@ public sealed class ButtonLook
     /// <summary>Horizontal layout of icon, label and price, all centred.</summary>
     readonly record struct Row(float Icon, float IconSize, SKRect Label, float Price, float PriceWidth);
 
-    const float Lip = 5;
+    const float lip = 5;
     readonly DrawingCache<Shown> drawingCache = new(Draw);
     Row row;
     (Shown, SKSize) rowFor;
@@ -40,7 +40,7 @@ public sealed class ButtonLook
     }
 
     static float Drop(ControlState state) => state.Has(ControlState.Pressed) ? 4 : 0;
-    static float Middle(float height, ControlState state) => Drop(state) + (height - Lip) / 2;
+    static float Middle(float height, ControlState state) => Drop(state) + (height - lip) / 2;
     static TextStyle Style(float height, float size) => TextStyles.Display(size > 0 ? size : Math.Min(24, height * .46f));
     static float PriceWidth(string? price) => price is null ? 0 : 30 + new RichText(price, TextStyles.Counter with { Size = 15 }).Size.Width;
 
@@ -50,10 +50,10 @@ public sealed class ButtonLook
         float iconSize = s.HasIcon ? Math.Min(height * .56f, Math.Min(size.Width * .25f, 50)) : 0;
         float gap = s.HasIcon && s.Label != "" ? 7 : 0, priceGap = price > 0 && (s.Label != "" || s.HasIcon) ? 10 : 0;
         float room = size.Width - (height >= 44 ? Math.Clamp(size.Width * .18f, 40, 54) : 20) - iconSize - gap - price - priceGap;
-        var place = SKRect.Create(Math.Max(1, room), height - Lip - 8);
+        var place = SKRect.Create(Math.Max(1, room), height - lip - 8);
         float text = s.Label == "" ? 0 : Pen.Fitted(s.Label, Style(height, s.Size), place).Size.Width;
         float x = (size.Width - iconSize - gap - text - priceGap - price) / 2;
-        var label = SKRect.Create(x + iconSize + gap - 1, 4, text + 2, height - Lip - 8);
+        var label = SKRect.Create(x + iconSize + gap - 1, 4, text + 2, height - lip - 8);
         return new(x + iconSize / 2, iconSize, label, x + iconSize + gap + text + priceGap, price);
     }
 
@@ -63,13 +63,13 @@ public sealed class ButtonLook
         float top = Drop(s.State), r = Math.Min(14, h / 3), middle = Middle(h, s.State);
         if (s.State.Has(ControlState.Selected))
         {
-            string around = Pen.TicketWithLip(0, 0, w, h - Lip, r, 0, Lip);
+            string around = Pen.TicketWithLip(0, 0, w, h - lip, r, 0, lip);
             pen.Line(around, Palette.Ink, 12);
             pen.Line(around, Palette.GoldLight, 8);
         }
-        pen.Shape(Pen.TicketWithLip(0, top, w, h - Lip, r, 0, Lip - top), s.Tone.Lip);
+        pen.Shape(Pen.TicketWithLip(0, top, w, h - lip, r, 0, lip - top), s.Tone.Lip);
         bool isLit = s.State.Has(ControlState.Hover) && top == 0;
-        pen.Shape(Pen.Ticket(0, top, w, h - Lip, r, 0), isLit ? ToolBox.Blend(s.Tone.Face, s.Tone.Glint, .45f) : s.Tone.Face);
+        pen.Shape(Pen.Ticket(0, top, w, h - lip, r, 0), isLit ? ToolBox.Blend(s.Tone.Face, s.Tone.Glint, .45f) : s.Tone.Face);
         pen.Glint(r, w - r, top + 4.5f, s.Tone.Glint);
         if (h >= 44)
         {

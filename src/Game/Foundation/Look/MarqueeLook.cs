@@ -4,7 +4,7 @@ namespace Zelva.Game;
 public sealed class MarqueeLook
 {
     public const float Band = 15;
-    const float BulbRadius = 4.2f, Gap = 21;
+    const float bulbRadius = 4.2f, gap = 21;
     readonly DrawingCache<(Tone Tone, float Radius, bool Swapped, bool Sheet)> drawingCache = new(Draw);
 
     public Tone Tone { get; set; } = Tone.Velvet;
@@ -30,11 +30,11 @@ public sealed class MarqueeLook
         builder.AddRoundRect(SKRect.Create(half, half, w - Band, h - Band), r, r);
         using var wire = builder.Detach();
         using var measure = new SKPathMeasure(wire);
-        int count = 2 * (int)MathF.Round(measure.Length / Gap / 2);
+        int count = 2 * (int)MathF.Round(measure.Length / gap / 2);
         for (int i = 0; i < count; i++)
         {
             var at = measure.GetPosition((i + .5f) * measure.Length / count);
-            pen.Bulb(at.X, at.Y, BulbRadius, i % 2 == 0 != s.Swapped);
+            pen.Bulb(at.X, at.Y, bulbRadius, i % 2 == 0 != s.Swapped);
         }
         if (s.Sheet) pen.Box(Band, Band, w - 2 * Band, h - 2 * Band, Math.Max(5, s.Radius - 12), Palette.Paper);
     }

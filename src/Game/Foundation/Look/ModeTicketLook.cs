@@ -5,7 +5,7 @@ public sealed class ModeTicketLook
 {
     readonly record struct Shown(Tone Tone, ControlState State, SKPoint Rays, string Title, string Subtitle, SKRect Words, bool Centred, float Size);
 
-    const float Radius = 16, Bite = 9, Lip = 6;
+    const float radius = 16, bite = 9, lip = 6;
     readonly DrawingCache<Shown> back = new(DrawBack), front = new(DrawFront);
     SKPath? inside;
     SKRect insideOf;
@@ -28,7 +28,7 @@ public sealed class ModeTicketLook
         return new(state == ControlState.Disabled ? Tone.Off : Tone, state, Rays, Title, Subtitle, WordsIn(place), Centred, TextSize);
     }
 
-    public SKRect WordsIn(SKRect place) => Words.IsEmpty ? SKRect.Create(14, place.Height - Lip - 58, place.Width - 28, 48) : Words;
+    public SKRect WordsIn(SKRect place) => Words.IsEmpty ? SKRect.Create(14, place.Height - lip - 58, place.Width - 28, 48) : Words;
 
     public void DrawBack(SKCanvas canvas, SKRect place, ControlState state) => back.Draw(canvas, place, Now(place, state));
     public void DrawFront(SKCanvas canvas, SKRect place, ControlState state) => front.Draw(canvas, place, Now(place, state));
@@ -39,7 +39,7 @@ public sealed class ModeTicketLook
         if (inside is null || insideOf != place)
         {
             inside?.Dispose();
-            inside = SKPath.ParseSvgPathData(Pen.Ticket(place.Left, place.Top, place.Width, place.Height - Lip, Radius, Bite));
+            inside = SKPath.ParseSvgPathData(Pen.Ticket(place.Left, place.Top, place.Width, place.Height - lip, radius, bite));
             insideOf = place;
         }
         return inside;
@@ -50,9 +50,9 @@ public sealed class ModeTicketLook
 
     static void DrawBack(Pen pen, SKSize size, Shown s)
     {
-        float drop = Drop(s.State), w = size.Width, h = size.Height - Lip;
-        pen.Shape(Pen.TicketWithLip(0, drop, w, h, Radius, Bite, Lip - drop), s.Tone.Lip);
-        string face = Pen.Ticket(0, drop, w, h, Radius, Bite);
+        float drop = Drop(s.State), w = size.Width, h = size.Height - lip;
+        pen.Shape(Pen.TicketWithLip(0, drop, w, h, radius, bite, lip - drop), s.Tone.Lip);
+        string face = Pen.Ticket(0, drop, w, h, radius, bite);
         pen.Shape(face, s.Tone.Face, 0);
         using var clip = SKPath.ParseSvgPathData(face);
         pen.Canvas.Save();
@@ -65,9 +65,9 @@ public sealed class ModeTicketLook
 
     static void DrawFront(Pen pen, SKSize size, Shown s)
     {
-        float drop = Drop(s.State), w = size.Width, h = size.Height - Lip;
-        pen.Line(Pen.Ticket(0, drop, w, h, Radius, Bite), Palette.Ink);
-        pen.Glint(Radius, w - Radius, drop + 5, s.Tone.Glint, 3.5f);
+        float drop = Drop(s.State), w = size.Width, h = size.Height - lip;
+        pen.Line(Pen.Ticket(0, drop, w, h, radius, bite), Palette.Ink);
+        pen.Glint(radius, w - radius, drop + 5, s.Tone.Glint, 3.5f);
 
         SKTextAlign align = s.Centred ? SKTextAlign.Center : SKTextAlign.Left;
         float captionSize = TextStyles.Caption.Size * (s.Size < 36 ? 1 : 1.3f);

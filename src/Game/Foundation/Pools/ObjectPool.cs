@@ -5,7 +5,7 @@ namespace Zelva.Game;
 /// <summary>The running scene's object pools, one per template.</summary>
 public sealed class ObjectPool : Singleton<ObjectPool>
 {
-    const int SizeWithoutSettings = 10;
+    const int sizeWithoutSettings = 10;
 
     readonly Dictionary<ObjectTemplate, SceneObjectPool> _poolDictionary = [];
 
@@ -28,7 +28,7 @@ public sealed class ObjectPool : Singleton<ObjectPool>
         if (objectTemplate.InitPoolSize is null)
         {
             DebugUtils.LogWarning("ObjectPool: Instantiating a pooled object without a PooledObejct component attached (", objectTemplate.Name, ")");
-            objectTemplate.InitPoolSize = SizeWithoutSettings;
+            objectTemplate.InitPoolSize = sizeWithoutSettings;
         }
         pools[objectTemplate] = new(objectTemplate, objectTemplate.InitPoolSize.Value, objectPool) { sizeOnDemand = true };
         return false;

@@ -3,10 +3,10 @@ namespace Zelva.Game;
 /// <summary>Drop-down list. While open, it covers everything else on the stage.</summary>
 public sealed class DropDown : Button, IShowsText
 {
-    const float RowHeight = 34, Padding = 8;
+    const float rowHeight = 34, padding = 8;
 
     /// <summary>Seconds after which typing starts a new search.</summary>
-    const double Pause = 1;
+    const double pause = 1;
 
     readonly DropDownLook look = new();
     GameObject? list;
@@ -51,17 +51,17 @@ public sealed class DropDown : Button, IShowsText
 
     void Open()
     {
-        float height = Math.Min(Choices.Count, LongestList) * RowHeight + 2 * Padding + 5;
+        float height = Math.Min(Choices.Count, LongestList) * rowHeight + 2 * padding + 5;
         var under = Owner.PointToStage(new(0, Owner.Size.Y));
         float y = under.Y + height > Engine.Stage.Height - 8 ? Owner.PointToStage(default).Y - height : under.Y;
         list = new("Choices", Stage.Persistent) { Bounds = Stage.Persistent.Area, Depth = 1000 };
         list.Place(list.Area, new Dimmer(Close) { Strength = 0 });
         var sheet = new GameObject("Sheet", list) { Bounds = new(under.X, y, Owner.Size.X, height) };
         sheet.Add(new Panel { Keyline = false });
-        rows = sheet.Place(new Rect(Padding, Padding, sheet.Size.X - 2 * Padding, height - 2 * Padding - 5), new ScrollList
+        rows = sheet.Place(new Rect(padding, padding, sheet.Size.X - 2 * padding, height - 2 * padding - 5), new ScrollList
         {
-            RowHeight = RowHeight,
-            MakeRow = on => new GameObject("Choice", on) { Size = new(10, RowHeight) }.Add(new Row(this)).Owner,
+            RowHeight = rowHeight,
+            MakeRow = on => new GameObject("Choice", on) { Size = new(10, rowHeight) }.Add(new Row(this)).Owner,
             FillRow = (row, number) => row.Get<Row>()!.Number = number,
         });
         rows.Count = Choices.Count;
@@ -96,7 +96,7 @@ public sealed class DropDown : Button, IShowsText
     /// <summary>Type-ahead: selects the next choice with a word that begins with the typed letters.</summary>
     void Seek(char letter)
     {
-        bool goesOn = Stage.Time.RealNow - typedAt < Pause && typed != letter.ToString();
+        bool goesOn = Stage.Time.RealNow - typedAt < pause && typed != letter.ToString();
         (typed, typedAt) = (goesOn ? typed + letter : letter.ToString(), Stage.Time.RealNow);
         for (int i = goesOn ? 0 : 1; i <= Choices.Count; i++)
         {

@@ -3,14 +3,14 @@ namespace Zelva.Game;
 /// <summary>Mirror in a frame of lamps. Add the figure in it to <see cref="Glass"/>.</summary>
 public sealed class LampMirror(float radius, SKColor back, SKColor rays) : Component
 {
-    const float Rounder = 14;
+    const float rounder = 14;
 
     public GameObject Glass { get; private set; } = null!;
 
     protected override void OnAwake()
     {
         Owner.Add(new Marquee { Radius = radius, Sheet = false });
-        Glass = new("Glass", Owner) { Bounds = Owner.Area.Inset(MarqueeLook.Band), Clip = radius - Rounder };
+        Glass = new("Glass", Owner) { Bounds = Owner.Area.Inset(MarqueeLook.Band), Clip = radius - rounder };
         Glass.Paint((pen, size) =>
         {
             pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(back));
@@ -19,5 +19,5 @@ public sealed class LampMirror(float radius, SKColor back, SKColor rays) : Compo
     }
 
     protected override void DrawOver(DrawContext context) =>
-        context.Canvas.DrawRoundRect(Glass.Bounds, radius - Rounder, radius - Rounder, Pen.Stroke(Palette.Ink));
+        context.Canvas.DrawRoundRect(Glass.Bounds, radius - rounder, radius - rounder, Pen.Stroke(Palette.Ink));
 }

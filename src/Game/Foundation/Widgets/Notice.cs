@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>Message in place of missing content, with an optional button below and a cat above. It is centred in its object.</summary>
 public sealed class Notice : Component
 {
-    const float Width = 340, Margin = 24, ButtonHeight = 58, Overlap = 14, CatHeight = 58;
+    const float width = 340, margin = 24, buttonHeight = 58, overlap = 14, catHeight = 58;
 
     GameObject sheet = null!, cat = null!;
     Label words = null!;
@@ -20,9 +20,9 @@ public sealed class Notice : Component
     protected override void OnAwake()
     {
         cat = Owner.Show("Date/cat", 0, 0, 74).Owner;
-        sheet = Owner.Place(new(0, 0, Width, 90), new Panel()).Owner;
-        words = sheet.Write(new(Margin, Margin, Width - 2 * Margin, 0), "", (TextStyles.Body with { Size = 17 }).Centred());
-        button = Owner.Place(new(0, 0, 230, ButtonHeight), new TicketButton("", Press) { TextSize = 22 });
+        sheet = Owner.Place(new(0, 0, width, 90), new Panel()).Owner;
+        words = sheet.Write(new(margin, margin, width - 2 * margin, 0), "", (TextStyles.Body with { Size = 17 }).Centred());
+        button = Owner.Place(new(0, 0, 230, buttonHeight), new TicketButton("", Press) { TextSize = 22 });
     }
 
     /// <param name="text">Allows tags.</param>
@@ -35,12 +35,12 @@ public sealed class Notice : Component
         button.Owner.SetActive(action is not null);
         (words.Text, button.Text) = (text, action ?? "");
 
-        float height = words.FitHeight() + 2 * Margin + (action is null ? 4 : Overlap);
-        float all = height + (action is null ? 0 : ButtonHeight - Overlap);
+        float height = words.FitHeight() + 2 * margin + (action is null ? 4 : overlap);
+        float all = height + (action is null ? 0 : buttonHeight - overlap);
         // In a low area the panel moves down, to leave room for the cat's ears.
-        float space = Owner.Size.Y - all, top = cat.ActiveSelf ? Math.Max(space / 2, Math.Min(space, CatHeight)) : space / 2;
-        sheet.Bounds = new((Owner.Size.X - Width) / 2, top, Width, height);
-        button.Owner.Bounds = Rect.Around(new(Owner.Size.X / 2, sheet.Bounds.Bottom - Overlap + ButtonHeight / 2), 230, ButtonHeight);
+        float space = Owner.Size.Y - all, top = cat.ActiveSelf ? Math.Max(space / 2, Math.Min(space, catHeight)) : space / 2;
+        sheet.Bounds = new((Owner.Size.X - width) / 2, top, width, height);
+        button.Owner.Bounds = Rect.Around(new(Owner.Size.X / 2, sheet.Bounds.Bottom - overlap + buttonHeight / 2), 230, buttonHeight);
         cat.Position = new(Owner.Size.X / 2 + 96, sheet.Bounds.Y - 26);
     }
 

@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>Velvet curtains beyond the scenery, in very wide and very tall windows.</summary>
 public sealed class Wings : Component
 {
-    const float Fold = 28, Braid = 4;
+    const float fold = 28, braidWidth = 4;
 
     /// <summary>Area of the backdrops, around the page.</summary>
     public static readonly Rect Scenery = new(-484, -96, 1400, 960);
@@ -12,7 +12,7 @@ public sealed class Wings : Component
     public static readonly Rect Foreground = Scenery.Inset(-16);
 
     /// <summary>Lower edge of the upper curtain. It hangs over the backdrops, as the venue of a date is not as high.</summary>
-    const float Top = -76;
+    const float top = -76;
 
     /// <summary>Width of the scenery seen on each side of the page, 0 in a tall window. What leaves the page has to go this much farther.</summary>
     public static float SideWidth(Stage stage) => Math.Min((stage.Visible.Width - Engine.Stage.Width) / 2, -Scenery.X);
@@ -26,14 +26,14 @@ public sealed class Wings : Component
     {
         var (canvas, seen) = (context.Canvas, context.Visible);
         // Top and bottom first, as the sides overlap them.
-        if (seen.Y < Top)
-            Hang(canvas, new(seen.X, seen.Y, seen.Right, Top), new(seen.X, Top - Braid, seen.Right, Top));
+        if (seen.Y < top)
+            Hang(canvas, new(seen.X, seen.Y, seen.Right, top), new(seen.X, top - braidWidth, seen.Right, top));
         if (seen.Bottom > Scenery.Bottom)
-            Hang(canvas, new(seen.X, Scenery.Bottom, seen.Right, seen.Bottom), new(seen.X, Scenery.Bottom, seen.Right, Scenery.Bottom + Braid));
+            Hang(canvas, new(seen.X, Scenery.Bottom, seen.Right, seen.Bottom), new(seen.X, Scenery.Bottom, seen.Right, Scenery.Bottom + braidWidth));
         if (seen.X < Scenery.X)
-            Hang(canvas, new(seen.X, seen.Y, Scenery.X, seen.Bottom), new(Scenery.X - Braid, seen.Y, Scenery.X, seen.Bottom));
+            Hang(canvas, new(seen.X, seen.Y, Scenery.X, seen.Bottom), new(Scenery.X - braidWidth, seen.Y, Scenery.X, seen.Bottom));
         if (seen.Right > Scenery.Right)
-            Hang(canvas, new(Scenery.Right, seen.Y, seen.Right, seen.Bottom), new(Scenery.Right, seen.Y, Scenery.Right + Braid, seen.Bottom));
+            Hang(canvas, new(Scenery.Right, seen.Y, seen.Right, seen.Bottom), new(Scenery.Right, seen.Y, Scenery.Right + braidWidth, seen.Bottom));
     }
 
     void Hang(SKCanvas canvas, SKRect cloth, SKRect braid)
@@ -41,8 +41,8 @@ public sealed class Wings : Component
         paint.Color = Palette.VelvetDeep;
         canvas.DrawRect(cloth, paint);
         paint.Color = Palette.Night;
-        for (float x = MathF.Ceiling(cloth.Left / Fold) * Fold; x < cloth.Right; x += Fold)
-            canvas.DrawRect(new(x, cloth.Top, Math.Min(x + Fold / 3, cloth.Right), cloth.Bottom), paint);
+        for (float x = MathF.Ceiling(cloth.Left / fold) * fold; x < cloth.Right; x += fold)
+            canvas.DrawRect(new(x, cloth.Top, Math.Min(x + fold / 3, cloth.Right), cloth.Bottom), paint);
         paint.Color = Palette.Gold;
         canvas.DrawRect(braid, paint);
     }

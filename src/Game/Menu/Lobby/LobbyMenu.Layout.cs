@@ -5,12 +5,12 @@ namespace Zelva.Game;
 // Layout: the clients stand in the world, behind a railing; the buttons are on the panel below.
 partial class LobbyMenu
 {
-    const int Places = GameState.LobbySize;
-    const float Floor = 596, WalkTime = .25f, MoveUpTime = .3f;
+    const int places = GameState.LobbySize;
+    const float floor = 596, walkTime = .25f, moveUpTime = .3f;
 
-    readonly CharacterVisuals[] figures = new CharacterVisuals[Places];
-    readonly Ribbon[] names = new Ribbon[Places];
-    readonly ClientIcon[] clientUIButtonArray = new ClientIcon[Places];
+    readonly CharacterVisuals[] figures = new CharacterVisuals[places];
+    readonly Ribbon[] names = new Ribbon[places];
+    readonly ClientIcon[] clientUIButtonArray = new ClientIcon[places];
 
     HostSign hostSign = null!;
     WeddingPhotograph[] photographs = [];
@@ -23,7 +23,7 @@ partial class LobbyMenu
     /// <summary>Fewer clients are larger and farther apart.</summary>
     static (float Between, float Height) Spread => Queue.Count switch { 1 => (0, 356), 2 => (176, 344), _ => (140, 320) };
 
-    static float XOf(int place) => Engine.Stage.Width / 2 + (place - (Math.Clamp(Queue.Count, 1, Places) - 1) / 2f) * Spread.Between;
+    static float XOf(int place) => Engine.Stage.Width / 2 + (place - (Math.Clamp(Queue.Count, 1, places) - 1) / 2f) * Spread.Between;
 
     protected override void OnAwake()
     {
@@ -36,7 +36,7 @@ partial class LobbyMenu
 
         var dock = Owner.Place(new(14, 592, 404, 164), new Panel()).Owner;
         var (icons, buttons) = dock.Area.Inset(18, 16).SplitTop(48, 12);
-        for (int i = 0; i < Places; i++)
+        for (int i = 0; i < places; i++)
         {
             int place = i;
             clientUIButtonArray[i] = dock.Place(new Rect(icons.X + i * 54, icons.Y, 48, 48), new ClientIcon(() => ClientSelected(place)));
@@ -78,7 +78,7 @@ partial class LobbyMenu
         ];
         emptyChairs = Scenery.Place(world, "Backdrops/lobby_empty", 0, 260);
         emptyChairs.Touchable = false;
-        for (int i = 0; i < Places; i++)
+        for (int i = 0; i < places; i++)
         {
             int place = i;
             figures[i] = world.Place(PlaceOf(i), new CharacterVisuals());
@@ -86,7 +86,7 @@ partial class LobbyMenu
         }
         Scenery.Place(world, "Backdrops/lobby_rail", -484, 534);
         cat = world.Show("Date/cat_asleep", Engine.Stage.Width / 2, 521, 41).Owner;
-        for (int i = 0; i < Places; i++)
+        for (int i = 0; i < places; i++)
         {
             int place = i;
             names[i] = world.Place(new(XOf(i) - 50, 540, 100, 27), new Ribbon("") { TextSize = 17, Tail = 9 });
@@ -96,8 +96,8 @@ partial class LobbyMenu
 
     static Rect PlaceOf(int place)
     {
-        float height = Spread.Height * (place == 1 && Queue.Count == Places ? 1.06f : 1), width = height * .75f;
-        return new(XOf(place) - width / 2, Floor - height, width, height);
+        float height = Spread.Height * (place == 1 && Queue.Count == places ? 1.06f : 1), width = height * .75f;
+        return new(XOf(place) - width / 2, floor - height, width, height);
     }
 
     /// <summary>Moves the figures to their places for this many clients.</summary>
@@ -106,7 +106,7 @@ partial class LobbyMenu
         // The cat needs a gap in the middle.
         cat.SetActive(Queue.Count is 0 or 2);
         emptyChairs.FadeTo(Queue.Count == 0 ? 1 : 0, Math.Max(.01f, seconds));
-        for (int i = 0; i < Places; i++)
+        for (int i = 0; i < places; i++)
         {
             var (place, figure, name) = (PlaceOf(i), figures[i].Owner, names[i].Owner);
             var sign = new Vector2(XOf(i), 553);
@@ -143,7 +143,7 @@ partial class LobbyMenu
     void MarkPicked(int index)
     {
         pickHint.SetActive(index < 0 && !HasSpace);
-        for (int i = 0; i < Places; i++) clientUIButtonArray[i].IsPicked = i == index;
+        for (int i = 0; i < places; i++) clientUIButtonArray[i].IsPicked = i == index;
     }
 
     /// <summary>Moves the camera a little towards the selected client; the speech bubble follows.</summary>
@@ -165,7 +165,7 @@ partial class LobbyMenu
         // A wide window shows the whole way from its edge.
         float way = side < 1 ? 300 : home.Right + side;
         (figure.Bounds, figure.Scale) = (home.Offset(-way, 0), Vector2.One);
-        return figure.MoveTo(home.Centre, WalkTime * 2, Ease.OutCubic);
+        return figure.MoveTo(home.Centre, walkTime * 2, Ease.OutCubic);
     }
 
     void CalmDown(CharacterVisuals figure)

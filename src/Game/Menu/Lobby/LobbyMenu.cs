@@ -21,7 +21,7 @@ public sealed partial class LobbyMenu(Scene scene) : Component
     static GameState State => GameState.Current!;
     static BetterList<Character> Queue => State.mainLobbyQueue;
     static string Text(string key) => GameText.GetString(key);
-    static bool HasSpace => Queue.Count < Places;
+    static bool HasSpace => Queue.Count < places;
 
     public void Populate()
     {
@@ -29,7 +29,7 @@ public sealed partial class LobbyMenu(Scene scene) : Component
         Top.menuHeader.Owner.SetActive(true);
         countdown?.Stop();
         fullScreenImage.SetActive(false);
-        for (int i = 0; i < Places; i++)
+        for (int i = 0; i < places; i++)
         {
             if (i < Queue.Count) SetupNewClient(Queue[i], i);
             else EmptyPlace(i);
@@ -163,7 +163,7 @@ public sealed partial class LobbyMenu(Scene scene) : Component
         int place = Queue.Count;
         if (State.AddMainQueueClient() is not { } client) return;
         Top.SaveGame(isPlayed: select);
-        Arrange(MoveUpTime);
+        Arrange(moveUpTime);
         SetupNewClient(client, place);
         if (select)
         {

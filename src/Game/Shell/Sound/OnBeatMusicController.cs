@@ -39,13 +39,13 @@ public sealed class OnBeatMusicController : Component
     }
 
     /// <summary>Volume of the music, below the voices.</summary>
-    const float UnderVoices = .78f;
+    const float underVoices = .78f;
 
     /// <param name="startOffset">Seconds into the track; below 0 its opening repeats.</param>
     public void Play(string musicName, float startOffset)
     {
         this.startOffset = startOffset;
-        if (isPlaying || Audio.Play(musicName, UnderVoices) is not { } music) return;
+        if (isPlaying || Audio.Play(musicName, underVoices) is not { } music) return;
         musicSound = music;
         music.Position = PlaceInTrack(startOffset);
         music.Ended = () =>

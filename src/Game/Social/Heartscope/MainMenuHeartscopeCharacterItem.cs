@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>A character on the list, or an empty frame for creating one.</summary>
 public sealed class MainMenuHeartscopeCharacterItem : GameButton, IShowsText
 {
-    const float Head = 80;
+    const float head = 80;
 
     readonly DrawingCache<bool> frame = new(static (pen, size, isHovered) =>
     {
@@ -24,7 +24,7 @@ public sealed class MainMenuHeartscopeCharacterItem : GameButton, IShowsText
 
     protected override void OnAwake()
     {
-        round = new((Owner.Size.X - Head) / 2, 4, Head, Head);
+        round = new((Owner.Size.X - head) / 2, 4, head, head);
         characterVisuals = RoundPortrait.Place(Owner, round.Inset(2));
         characterVisuals.Owner.Parent!.Touchable = false;
         plus = Owner.Show("plus", round.Centre.X, round.Centre.Y, 40).Owner;

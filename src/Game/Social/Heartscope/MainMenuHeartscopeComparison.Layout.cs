@@ -3,7 +3,7 @@ namespace Zelva.Game;
 // Layout: the heartscope at work, then the couple and a printed result.
 partial class MainMenuHeartscopeComparison
 {
-    const float SlipTop = 436, SlipHeight = 262;
+    const float slipTop = 436, slipHeight = 262;
 
     static readonly SKColor goodVerdictTextColor = Palette.RoseDeep, badVerdictTextColor = Palette.TealDeep;
 
@@ -74,9 +74,9 @@ partial class MainMenuHeartscopeComparison
             pen.Box(22, 20, 388, 18, 9, Palette.Ink);
         });
         // Clips the part of the slip that is not printed yet.
-        var slot = on.Group(new(0, SlipTop, 432, 332), "Slot");
+        var slot = on.Group(new(0, slipTop, 432, 332), "Slot");
         slot.Clip = 0;
-        slip = slot.Paint(new(34, 0, 364, SlipHeight), PaintSlip, "Slip");
+        slip = slot.Paint(new(34, 0, 364, slipHeight), PaintSlip, "Slip");
         mainResultVerdictText = slip.Write(new(20, 46, 324, 66), "", (TextStyles.Display(20) with { Fit = .7f }).Centred());
         for (int i = 0; i < HeartscopeReading.TopicsOfEachKind; i++)
         {
@@ -156,7 +156,7 @@ partial class MainMenuHeartscopeComparison
         }
         heart.Scale = new(1.6f);
         heart.ScaleTo(1, .45f, Ease.OutBounce).After(.2f);
-        slip.Position = slip.Position with { Y = -SlipHeight / 2 };
+        slip.Position = slip.Position with { Y = -slipHeight / 2 };
     }
 
     static void ShowTopics(MainMenuHeartscopeComparisonTopic[] lines, IReadOnlyList<InfoCategoryScoreInfo> topics)
@@ -186,9 +186,9 @@ partial class MainMenuHeartscopeComparison
     {
         const float Step = 12;
         Stage.Audio.Play("heartscope_print");
-        slip.Count("print", -SlipHeight, 0, .9f, y => Feed(MathF.Floor(y / Step) * Step), Ease.Linear).Then(() => Feed(0));
+        slip.Count("print", -slipHeight, 0, .9f, y => Feed(MathF.Floor(y / Step) * Step), Ease.Linear).Then(() => Feed(0));
 
-        void Feed(float y) => slip.Position = slip.Position with { Y = y + SlipHeight / 2 };
+        void Feed(float y) => slip.Position = slip.Position with { Y = y + slipHeight / 2 };
     }
 }
 

@@ -16,10 +16,10 @@ public readonly record struct FigureLayer(string? Picture, Tint Tint, FigureSlot
 /// </summary>
 public sealed class FigureLook
 {
-    const string PlainTop = "People/ClothesFemale/clothing_inner_female28";
+    const string plainTop = "People/ClothesFemale/clothing_inner_female28";
 
     /// <summary>Brightness of the grey pictures of hair and brows.</summary>
-    const float HairTone = .85f, BrowTone = .53f;
+    const float hairTone = .85f, browTone = .53f;
 
     readonly Character character;
     readonly CharacterAppearance look;
@@ -75,8 +75,8 @@ public sealed class FigureLook
 
         var skin = Colour(Cell(AppearanceCategory.SkinColour, RowOrFirst(look.colour_skin)));
         var hair = Colour(Cell(AppearanceCategory.ColourHair, RowOrFirst(look.colour_hair)));
-        HairColour = EnsureContrast(hair, skin, HairTone);
-        BrowColour = EnsureContrast(hair, skin, BrowTone);
+        HairColour = EnsureContrast(hair, skin, hairTone);
+        BrowColour = EnsureContrast(hair, skin, browTone);
         HairFront = Layer(FigureSlot.HairFront, "Hair", Cell(AppearanceCategory.Hairstyle, look.hairstyle), HairColour);
         HairBack = Layer(FigureSlot.HairBack, "Hair", Cell(AppearanceCategory.Hairstyle, look.hairstyle, 2), HairColour);
         FacialHair = Layer(FigureSlot.FacialHair, "Base", Cell(AppearanceCategory.FacialHair, look.facial_hair), HairColour);
@@ -105,7 +105,7 @@ public sealed class FigureLook
         }
 
         Clothes = Dress();
-        Underclothes = IsMan ? [] : [new(PlainTop, ClothesColour(look.colour_clothes_inner), FigureSlot.InnerClothes)];
+        Underclothes = IsMan ? [] : [new(plainTop, ClothesColour(look.colour_clothes_inner), FigureSlot.InnerClothes)];
         Earring = Worn(FigureSlot.Earring, "Base", AppearanceCategory.Earrings, look.earring, look.colour_earring);
         Glasses = Worn(FigureSlot.Glasses, "Glasses", AppearanceCategory.Glasses, look.glasses, look.colour_glasses);
         Hat = Worn(FigureSlot.Hat, "Hats", AppearanceCategory.HairAccessory, look.accessories_hair, look.colour_hair_accessory);
@@ -119,7 +119,7 @@ public sealed class FigureLook
             look.clothing_inner, look.colour_clothes_inner);
         var outer = Worn(FigureSlot.OuterClothes, IsMan ? "OuterMale" : "OuterFemale", AppearanceCategory.OuterClothes,
             look.clothing_outer, look.colour_clothes_outer);
-        if (!IsMan && inner.Picture is null && outer.Picture is null) inner = new(PlainTop, FavouriteColour(), FigureSlot.InnerClothes);
+        if (!IsMan && inner.Picture is null && outer.Picture is null) inner = new(plainTop, FavouriteColour(), FigureSlot.InnerClothes);
 
         var onClothes = Worn(FigureSlot.ClothingAccessory, folder, AppearanceCategory.ClothingAccessory,
             look.accessories_clothing, look.colour_clothes_accessory);

@@ -5,7 +5,7 @@ namespace Zelva.Rules;
 /// </summary>
 public static class AppearanceBundleHelper
 {
-    const int FestivalCost = 50, FestivalLevel = 999;
+    const int festivalCost = 50, festivalLevel = 999;
 
     /// <summary>Collection id of the first festival.</summary>
     public const int FirstFestivalCollection = 10;
@@ -79,7 +79,7 @@ public static class AppearanceBundleHelper
         }
         int festival = FestivalHelper.GetFestivalIndexFromBundleName(bundleName);
         if (festival < 0) return false;
-        (level, cost, collectionId) = (FestivalLevel, FestivalCost, festival + FirstFestivalCollection);
+        (level, cost, collectionId) = (festivalLevel, festivalCost, festival + FirstFestivalCollection);
         return true;
     }
 

@@ -8,7 +8,7 @@ partial class CharacterAppearanceOptions
     public enum AppearanceLockCondition { Unlocked, Coins, Pearls }
 
     public const int BASE_COIN_COST = 50, COIN_COST_PER_UNLOCK_TIER = 25;
-    const int FestivalCoinCost = 750;
+    const int festivalCoinCost = 750;
 
     /// <summary>Whether an owned entry is a colour. Those with a "_" are accessories or variants.</summary>
     static bool IsColour(string entry) => entry != "" && !entry.Contains('_');
@@ -109,7 +109,7 @@ partial class CharacterAppearanceOptions
         int festival = FestivalHelper.GetFestivalIndexFromBundleName(bundle);
         if (festival < 0) return BASE_COIN_COST;
         collectionId = festival + AppearanceBundleHelper.FirstFestivalCollection;
-        return FestivalCoinCost;
+        return festivalCoinCost;
     }
 
     /// <summary>Sets an item's price and unlock level.</summary>

@@ -6,14 +6,14 @@ namespace Zelva.Rules;
 /// </summary>
 public static class BinaryTreePrinter
 {
-    const int TypicalSave = 128_000;
+    const int typicalSave = 128_000;
 
     /// <summary>Reused buffer: new ones of this size would trigger a full garbage collection during play.</summary>
     [ThreadStatic] static BinaryWriter? memory;
 
     public static byte[] ToBinary(DataTree? tree)
     {
-        memory ??= new(new MemoryStream(TypicalSave));
+        memory ??= new(new MemoryStream(typicalSave));
         var buffer = (MemoryStream)memory.BaseStream;
         buffer.SetLength(0);
         ToBinary(tree, memory);
