@@ -116,15 +116,21 @@ public sealed class ServerTests : IAsyncLifetime
     public async Task Who_tries_many_passwords_waits_alone()
     {
         await Start(new() { Limits = new() { SignInsPerMinute = 100 } });
-        Task<HttpStatusCode>[] guesses = [.. Enumerable.Range(0, 48).Select(i =>
-            Task.Run(() => Send("authenticate", ("userName", $"Anna{i}"), ("password", "guess"))))];
+        Task<HttpStatusCode?>[] guesses = [.. Enumerable.Range(0, 48).Select(i => Task.Run(() => Guess($"Anna{i}")))];
         await Task.WhenAny(guesses);
         Assert.Equal(HttpStatusCode.OK, Send("connect"));
         // In a shared queue it would have come last.
         Assert.InRange(guesses.Count(guess => !guess.IsCompleted), 6, 48);
         // When the server stops, those in the queue are told to try again later.
         await server!.StopAsync();
-        Assert.Equal([HttpStatusCode.OK, HttpStatusCode.TooManyRequests], (await Task.WhenAll(guesses)).Distinct().Order());
+        Assert.Equal([HttpStatusCode.OK, HttpStatusCode.TooManyRequests], (await Task.WhenAll(guesses)).OfType<HttpStatusCode>().Distinct().Order());
+
+        // Null if the server has stopped before it read the request.
+        HttpStatusCode? Guess(string name)
+        {
+            try { return Send("authenticate", ("userName", name), ("password", "guess")); }
+            catch (HttpRequestException) { return null; }
+        }
     }
 
     /// <summary>Names of the certificates the server sends.</summary>
