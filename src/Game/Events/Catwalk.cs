@@ -59,7 +59,7 @@ public sealed class Audience : Component
     /// <summary>Above a head of radius 24 around (0, 0): a bun, ears, a crown, a hat.</summary>
     static readonly string[] heads =
     [
-        "M-11 -29A11 11 0 1 1 11 -29Z",
+        "M-9 -22A12 12 0 1 1 9 -22Z",
         "",
         "M-22 -8L-25 -34L-6 -22H6L25 -34L22 -8Z",
         "M-13 -18A11 11 0 1 1 -30 -24ZM13 -18A11 11 0 1 0 30 -24Z",
