@@ -35,7 +35,7 @@ public sealed class OnlineCheckCloudSaveScreen : Component
         {
             if (!success) return;
             if (IsPlayerFree) Owner.SetActive(IsOffered(cloud!));
-            else IsDue = true;
+            else IsDue = !Owner.ActiveSelf;         // after signing in, the player is asked anyway
         });
     }
 

@@ -185,6 +185,30 @@ public sealed class AccountTests : OnlineGame
         Assert.Equal(9, State.player.GetLevel());
     }
 
+    /// <summary>The menu and the sign-in look for it at the same time.</summary>
+    [Fact]
+    public void A_later_game_is_offered_once_to_a_player_who_has_to_sign_in()
+    {
+        PlayFurtherElsewhere();
+        var network = Restart(state: FlakyTransport.ServiceState.Offline);
+        stage.Run(5);
+        Click("#play");
+        stage.Run(5);
+        transport.Refuse("connect", """{"authentication":"signed-out"}""");
+        transport["authenticate"] = """{"userId":"me","token":"t2","displayName":"Ada"}""";
+        Menu.ViewFriends();
+        network.State = FlakyTransport.ServiceState.Fine;
+        Assert.True(stage.RunUntil(() => stage.Shows(Text("#signin")), BackendClient.SecondsBetweenProbes + 2));
+        Click("#signin");
+        stage.LogIn("Ada", "longenough");
+        Assert.True(stage.RunUntil(() => stage.Shows(Text("#loadCloud"))));
+        Click("#cancel");
+        stage.Run(2);
+        Menu.ReturnToMainMenu();
+        stage.Run(2);
+        Assert.False(stage.Shows(Text("#loadCloud")));
+    }
+
     void PlayFurtherElsewhere()
     {
         LogIn();
