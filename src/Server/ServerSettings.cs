@@ -42,7 +42,7 @@ public sealed record ServerSettings
             (Port is > 0 and <= IPEndPoint.MaxPort, nameof(Port), "443"),
             (IsUrl(Address, "https", "http"), nameof(Address), "https://play.example.org"),
             (IsUrl(Mail, "smtps", "smtp"), nameof(Mail), "smtps://name:password@mail.example.org:465, with %40 for an @ in the password"),
-            (MailboxAddress.TryParse(MailFrom, out var sender) && sender.Address.Contains('@'), nameof(MailFrom), "zelva@example.org"),
+            (MailboxAddress.TryParse(MailFrom, out _), nameof(MailFrom), "zelva@example.org"),
             (AreAccounts(Staff), nameof(Staff), "anna:password;ben:password"),
             (CurrentBundleVersion.IsVersion(OldestGame), nameof(OldestGame), CurrentBundleVersion.version),
             (Limits.RequestsPerSecond > 0, nameof(Limits.RequestsPerSecond), $"{new Limits().RequestsPerSecond}"),

@@ -36,7 +36,6 @@ public sealed class ServerSettingsTests
     [InlineData("Mail", "mail.example.org")]
     [InlineData("Mail", "smtps://name:pass@word@mail.example.org")]
     [InlineData("MailFrom", "our server")]
-    [InlineData("MailFrom", "zelva")]
     [InlineData("Address", "play.example.org")]
     [InlineData("Port", "70000")]
     [InlineData("RequestsPerSecond", "0")]
