@@ -79,9 +79,15 @@ public sealed partial class MainMenuYayOrNayScreen : MainMenuScreenBase
     {
         if (isError || !Loaded) return;
         Top.gameModeNotifications.lastViewedYayOrNay = Now;
-        if (GameState.Current!.online.unsentVotes is { list.Count: > 0 } votes && Now < votes.until)
-            Menu.OpenVotingRound().SendLastVotes();
-        else Top.ShowTutorial("#tutYayOrNayMode01");
+        if (!SendWaitingVotes()) Top.ShowTutorial("#tutYayOrNayMode01");
+    }
+
+    /// <summary>False if there are none.</summary>
+    bool SendWaitingVotes()
+    {
+        if (GameState.Current!.online.unsentVotes is not { list.Count: > 0 } votes || Now >= votes.until) return false;
+        Menu.OpenVotingRound().SendLastVotes();
+        return true;
     }
 
     public void ErrorButtonClicked()
@@ -168,6 +174,7 @@ public sealed partial class MainMenuYayOrNayScreen : MainMenuScreenBase
 
     public void VoteButtonClicked()
     {
+        if (SendWaitingVotes()) return;         // a new round would replace them
         var isWanted = pages.Ask();
         ShowVoteLoading(true);
         Online.GetCharactersToJudgeForYayOrNayTheme((result, list) =>

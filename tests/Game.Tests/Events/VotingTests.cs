@@ -95,7 +95,7 @@ public sealed class VotingTests : TownGame
 
     /// <summary>The page knows its theme from the menu's button, so it fills without a request.</summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void Unsent_votes_go_out_when_the_line_is_back_but_not_while_the_player_is_in_the_shop(bool isInShop)
+    public void Unsent_votes_go_out_when_the_line_is_back_or_after_the_shop_before_a_new_round(bool isInShop)
     {
         State.UpdateXP(State.player.GetLevelXP(25));
         State.online.unsentVotes = new() { list = [new()], until = now.AddDays(1) };
@@ -109,6 +109,12 @@ public sealed class VotingTests : TownGame
         Network.State = FlakyTransport.ServiceState.Fine;
         WaitFor(() => Screen.Owner.Find("Vote page") is { IsActive: true });
         Assert.Equal(isInShop, Round is null);
+        if (isInShop)
+        {
+            Top.menuHeader.BackButtonClicked();
+            stage.Click(Screen.Owner.Find("Vote")!);
+        }
+        WaitFor(() => stage.Shows(Text("#zelvaYONSendError01")));       // they were sent; the service does not know them
     }
 
     [Fact]
