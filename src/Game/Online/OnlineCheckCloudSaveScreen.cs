@@ -35,7 +35,7 @@ public sealed class OnlineCheckCloudSaveScreen : Component
         {
             if (!success) return;
             if (IsPlayerFree) Owner.SetActive(IsOffered(cloud!));
-            else IsDue = !Owner.ActiveSelf;         // after signing in, the player is asked anyway
+            else IsDue = true;
         });
     }
 
@@ -66,8 +66,15 @@ public sealed class OnlineCheckCloudSaveScreen : Component
         const string key = "#zelvaCloudSaveMoreRecent01";
         Top.Zelva.ShowMessage(key, GameText.GetString(key),
             new() { position = ZelvaMessageScreenPosition.MiddleCenter, tapToContinue = false });
-        Top.Zelva.ShowButtons(GameText.GetString("#loadCloud"), LoadCloudSave, GameText.GetString("#cancel"), () => Owner.SetActive(false));
+        Top.Zelva.ShowButtons(GameText.GetString("#loadCloud"), LoadCloudSave, GameText.GetString("#cancel"), Decline);
         return true;
+    }
+
+    /// <summary>The menu may have looked, too, while the player signed in.</summary>
+    void Decline()
+    {
+        IsDue = false;
+        Owner.SetActive(false);
     }
 
     public void LoadCloudSave()
