@@ -64,7 +64,7 @@ public sealed partial class MainMenuYayOrNayScreen : MainMenuScreenBase
         else if (Owner.IsActive)
         {
             ViewVotePage();
-            OnShown();
+            if (!Top.IsShopOpen()) OnShown();
         }
     }
 

@@ -93,14 +93,15 @@ public sealed class VotingTests : TownGame
         Assert.Equal((xp + 30, null), (State.player.GetXPTotal(), Round));
     }
 
-    /// <summary>The page knows its theme from the menu's button, so it fills without a request.</summary>
-    [Theory, InlineData(false), InlineData(true)]
-    public void Unsent_votes_go_out_when_the_line_is_back_or_after_the_shop_before_a_new_round(bool isInShop)
+    /// <summary>A page that knows its theme from the menu's button fills without a request.</summary>
+    [Theory, InlineData(false, true), InlineData(true, true), InlineData(true, false)]
+    public void Unsent_votes_go_out_when_the_line_is_back_or_after_the_shop_before_a_new_round(bool isInShop, bool isThemeKnown)
     {
         State.UpdateXP(State.player.GetLevelXP(25));
         State.online.unsentVotes = new() { list = [new()], until = now.AddDays(1) };
-        Go("MainMenu");
+        if (isThemeKnown) Go("MainMenu");
         Network.State = FlakyTransport.ServiceState.Offline;
+        if (!isThemeKnown) Go("MainMenu");
         Online.GetFriendsList(null, false);         // notices it
         stage.Run(1);
         Menu.ViewYayOrNay();
