@@ -66,12 +66,12 @@ public sealed class OnlineCheckCloudSaveScreen : Component
         const string key = "#zelvaCloudSaveMoreRecent01";
         Top.Zelva.ShowMessage(key, GameText.GetString(key),
             new() { position = ZelvaMessageScreenPosition.MiddleCenter, tapToContinue = false });
-        Top.Zelva.ShowButtons(GameText.GetString("#loadCloud"), LoadCloudSave, GameText.GetString("#cancel"), Decline);
+        Top.Zelva.ShowButtons(GameText.GetString("#loadCloud"), LoadCloudSave, GameText.GetString("#cancel"), Close);
         return true;
     }
 
-    /// <summary>The menu may have looked, too, while the player signed in.</summary>
-    void Decline()
+    /// <summary>Ends the search, too: the menu may also have looked while the player signed in.</summary>
+    void Close()
     {
         IsDue = false;
         Owner.SetActive(false);
@@ -79,7 +79,7 @@ public sealed class OnlineCheckCloudSaveScreen : Component
 
     public void LoadCloudSave()
     {
-        Owner.SetActive(false);
+        Close();
         SaveHelper.KeepReplaced(cloudFilename);
         Top.LoadSaveData(cloudSaveData, cloudFilename);
         Top.Save(cloudFilename, uploadToCloud: false);
