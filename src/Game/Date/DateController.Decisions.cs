@@ -104,8 +104,9 @@ partial class DateController
         if (explains)
         {
             yield return Wait.GameSeconds(1);       // until the points have landed
-            roundEvents.onExplain!(DateTutorialController.LooksKey);
-            yield return Wait.GameSeconds(.1f);
+            pause.Pause();
+            yield return Top.Instance.Zelva.Explain(DateTutorialController.LooksKey);
+            pause.Resume();
         }
         // Clears the table for round events and the host.
         if (roundEvents.IsWaiting || !playingGame || tutorialController.PlayerTurnFinished) HideVerdict(after: .25f);

@@ -110,6 +110,25 @@ public sealed class DatePlayTests : IDisposable
     }
 
     [Fact]
+    public void The_word_about_looks_costs_no_candidate()
+    {
+        var date = StartRound();
+        GameDebug.enableTutorials = true;
+        GameState.Current!.progression.tutorialDatesDone = 2;
+        int met = 1;
+        for (; !GameState.Current.tutorial.HasSeenMessage(DateTutorialController.LooksKey); met++)
+        {
+            date.ChooseMatch(date.rondivo.IsCurrentCandidateAGoodMatch());
+            while (!date.matchButtons.Owner.IsActive)
+            {
+                stage.Run(.5f);
+                if (Top.Instance.IsZelvaMessageOpen()) stage.ClickAt(216, 20);
+            }
+        }
+        Assert.Equal(met, date.rondivo.totalCandidates);
+    }
+
+    [Fact]
     public void What_is_caught_in_passing_is_won()
     {
         var date = StartRound();
