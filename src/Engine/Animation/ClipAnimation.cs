@@ -83,12 +83,12 @@ public sealed class ClipAnimation : Component, IPlayable
         (state.Time, state.Speed) = (0, Math.Abs(state.Speed));
     }
 
-    void CrossFade(float seconds) => (before, melted, meltSeconds) = (pose, 0, seconds);
+    void CrossFade(float seconds) => (before, melted, meltSeconds) = (pose, seconds > 0 ? 0 : 1, seconds);
 
     protected internal override void Update()
     {
         float step = Stage.Time.Delta;
-        if (melted < 1) melted = meltSeconds > 0 ? Math.Min(1, melted + step / meltSeconds) : 1;
+        if (melted < 1) melted = Math.Min(1, melted + step / meltSeconds);
         if (Current is { } state)
         {
             float from = state.Time;

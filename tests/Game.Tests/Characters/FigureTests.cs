@@ -121,7 +121,9 @@ public sealed class FigureTests : StagedTests
         player.Play("characterAnim_wink_player", AnimationDirection.Forward, 0, ended.Add);
         player.playbackSpeed = 2;
         float length = player.Clip!.Length;
-        stage.Run(length / 2 - .05f);
+        stage.Run(length / 4);
+        Assert.NotEqual(default, figure.Owner.Get<ClipAnimation>()!.Pose);
+        stage.Run(length / 4 - .05f);
         Assert.Empty(ended);
         stage.Run(.2f);
         Assert.Equal(["characterAnim_wink_player"], ended.Select(name => CharacterClips.Prefix + name.Replace(CharacterClips.Prefix, "")));
