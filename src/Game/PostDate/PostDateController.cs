@@ -222,8 +222,9 @@ public sealed partial class PostDateController : Component
     /// <summary>Returns to the menu at once if the date earned no festival score.</summary>
     void ShowFestivalScreen()
     {
-        if (couplesFutureScreen.Owner.ActiveSelf) couplesFutureScreen.HideCards();
         festivalScreen.Populate();
+        // Without a festival, the cards stay in view until the curtain is closed.
+        if (festivalScreen.Owner.ActiveSelf && couplesFutureScreen.Owner.ActiveSelf) couplesFutureScreen.HideCards();
     }
 
     /// <summary>For a scene that is left before its end.</summary>

@@ -84,11 +84,13 @@ public class AfterDateTests
         Assert.Equal(Of(state), Saved());
     }
 
-    [Fact]
-    public void After_a_rehearsal_the_new_level_stays_in_view_until_the_curtain_is_closed()
+    [Theory]
+    [InlineData(0, 2, nameof(UILevelUpScreenUnlockDetail))]
+    [InlineData(3, 12, "Rating")]
+    public void The_last_page_stays_whole_until_the_curtain_is_closed(int rehearsals, int level, string card)
     {
-        using var stage = Open(seed: 3, level: 2);
-        GameState.Current!.progression.tutorialDatesDone = 0;
+        using var stage = Open(seed: 3, level);
+        GameState.Current!.progression.tutorialDatesDone = rehearsals;
         ((DatingSceneRoot)Top.Instance.sceneRoot!).Flow(1, DatingSceneRoot.CreateFakeDateResults(1));
         for (int clicks = 0; clicks < 300 && !Top.Instance.loadingScreen.Owner.IsActive; clicks++)
         {
@@ -96,7 +98,7 @@ public class AfterDateTests
             stage.Run(.2f);
         }
         Assert.True(Top.Instance.loadingScreen.Owner.IsActive);
-        Assert.True(Top.Instance.levelUpScreen.Owner.IsActive);
+        Assert.True(stage.Root.Find(card)!.IsActive);
     }
 
     [Fact]

@@ -173,9 +173,13 @@ public sealed partial class UILevelUpScreen : Component
 
     void Continue()
     {
-        unlockIcon.SetActive(false);
-        unlockDetail.Hide();
-        zelvaMessage.Owner.SetActive(false);
+        // The last level stays whole, as its caller may cover it with the curtain.
+        if (levelQueue.Count > 0)
+        {
+            unlockIcon.SetActive(false);
+            unlockDetail.Hide();
+            zelvaMessage.Owner.SetActive(false);
+        }
         ShowNext();
     }
 
