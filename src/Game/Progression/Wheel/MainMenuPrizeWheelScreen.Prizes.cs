@@ -55,6 +55,7 @@ partial class MainMenuPrizeWheelScreen
         if (usePremiumWheel) Player.RemovePremiumToken(now);
         else Player.RemoveSpinToken(now);
         uint tokens = Player.spinTokens + 1;
+        UpdateSpinTokenAmount();        // without the prize, which may bring tokens
         UpdateGameStateFromSelectedData(prize);
         Top.Instance.SaveGame();
 

@@ -89,7 +89,6 @@ public sealed partial class MainMenuPrizeWheelScreen : Component
         unlockDetail.Populate(prize);       // preloads while the wheel turns
         Shrink(spinPlate);
         HideButtons(butSpin: true);
-        UpdateSpinTokenAmount();
         TakeTokensAway();
         FoldMessage();
         StartSuspense();

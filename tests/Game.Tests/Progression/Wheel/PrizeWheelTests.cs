@@ -64,6 +64,7 @@ public sealed class PrizeWheelTests : OpenGame
         Assert.Equal(before, Saved());
 
         Spin();
+        Assert.Equal("0", stage.Root.Find("Tokens")!.GetInChildren<Label>()!.Text);      // not yet the prize's
         string after = Saved();
         Assert.NotEqual(before, after);
         Assert.Equal(State.player.starBarStars == 10 ? 2u : 0, State.player.spinTokens);       // a full star bar brings two
