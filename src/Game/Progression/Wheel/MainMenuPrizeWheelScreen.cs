@@ -118,7 +118,6 @@ public sealed partial class MainMenuPrizeWheelScreen : Component
         if (starBarRewardSegmentData is { } reward)
         {
             starBarRewardSegmentData = null;
-            unlockDetail.Hide();
             unlockDetail.Populate(reward);
             unlockDetail.Show();
             return;

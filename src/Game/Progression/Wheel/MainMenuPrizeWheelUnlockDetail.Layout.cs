@@ -74,8 +74,6 @@ partial class MainMenuPrizeWheelUnlockDetail
         Stage.Audio.Play("level_up_unlock");
         heap.Clear();
         if (segmentData.segmentType >= WheelOfFortuneSegmentType.Fabulous) paper.Play();
-        Owner.Alpha = 0;
-        Owner.FadeTo(1, .2f);
         sheet.Scale = new(1, 0);
         var below = new Vector2(0, 200);
         TweenHelper.TweenAnchoredPosition(host.Owner, new(339, 960), new(339, 560 + host.Owner.Size.Y / 2), .45f).Eased(Ease.OutBack).After(.15f);

@@ -77,7 +77,9 @@ public sealed partial class MainMenuPrizeWheelUnlockDetail : Component
 
     public void Show()
     {
+        bool isSecond = Owner.ActiveSelf;
         Owner.SetActive(true);
+        if (!isSecond) TweenHelper.TweenAlpha(Owner, 0, 1, .2f);
         Run(ShowPrize());
     }
 

@@ -84,6 +84,19 @@ public sealed class PrizeWheelTests : OpenGame
     }
 
     [Fact]
+    public void The_reward_of_a_full_star_bar_follows_on_the_same_stage()
+    {
+        (State.player.avatar!.firstName, State.player.starBarStars) = ("Gus", 8);
+        Open();
+        Spin();
+        Assert.True(stage.RunUntil(() => stage.Shows(Text("#clickToContinue")), 30));
+        stage.Run(.5f);
+        stage.ClickAt(216, 600);
+        Assert.True(stage.Shows(Text("#yourSpinTokens")));
+        Assert.Equal(1, stage.Root.GetInChildren<MainMenuPrizeWheelUnlockDetail>()!.Owner.Alpha);
+    }
+
+    [Fact]
     public void Only_a_spent_token_brings_another_wheel()
     {
         Open(tokens: 3);
