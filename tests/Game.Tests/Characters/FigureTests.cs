@@ -51,6 +51,7 @@ public sealed class FigureTests : StagedTests
         var woman = Make(Gender.Female);
         Assert.Equal("People/ClothesFemale/clothing_inner_female28", new FigureLook(woman).Underclothes.Single().Picture);
         woman.Appearance.MakeMannequin();
+        woman.Appearance.accessories_clothing = 0;          // it may keep a brooch
         Assert.Equal("People/ClothesFemale/clothing_inner_female28", new FigureLook(woman).Clothes.Single().Picture);
 
         foreach (int row in (int[])[-1, 0, 100_000])

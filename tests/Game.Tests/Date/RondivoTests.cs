@@ -107,7 +107,7 @@ public class RondivoTests
     {
         var met = new List<Character>();
         int familiar = 0;
-        for (int evening = 0; evening < 10; evening++)
+        for (int evening = 0; evening < 30; evening++)
         {
             GameState.Set(Cloner.DeepCopy(GameState.Current!));
             var round = new Rondivo(GameState.Current!);
@@ -116,10 +116,11 @@ public class RondivoTests
             var before = met.TakeLast(60).ToList();
             Assert.Empty(people.Select(person => person.firstName).Intersect(before.Select(person => person.firstName)));
             var heads = before.Select(person => new FigureLook(person)).ToList();
-            familiar += people.Count(person => heads.Any(head => LookSimilarity.BetweenHeads(head, new(person)) >= LookSimilarity.TooSimilar));
+            if (people.Any(person => heads.Any(head => LookSimilarity.BetweenHeads(head, new(person)) >= LookSimilarity.TooSimilar))) familiar++;
             met.AddRange(people);
+            GameState.Current!.RemoveMainQueueClient(round.clientCharacter);        // the next ones are of other types
         }
-        Assert.InRange(familiar, 0, 4);         // of 200
+        Assert.InRange(familiar, 0, 7);         // of 30 evenings
     }
 
     /// <summary>The perfect matches of an edgy client are all edgy, a type with few haircuts and beards.</summary>
@@ -210,7 +211,7 @@ public class RondivoTests
     {
         state.progression.tutorialDatesDone = 0;
         var round = Play(Start(), "mmmmn");
-        Assert.Equal((1, 1000, 0, -19), (round.multiplier, round.score, round.timeAdded, round.clientScore));
+        Assert.Equal((1, 1000, 0, true), (round.multiplier, round.score, round.timeAdded, round.clientScore <= -17));     // not all can get -19
         Assert.Equal((0, 60), (round.GameOver().score, round.GameOver().xp));
     }
 

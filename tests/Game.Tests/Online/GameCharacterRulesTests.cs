@@ -57,9 +57,9 @@ public sealed class GameCharacterRulesTests
         foreach (int type in Enumerable.Range(0, 10))
         {
             string person = Somebody(type: type, seed: 1);
-            var match = new MatchedCharacterData { character = CharacterData.Read(people.PartnerFor(person, 80, type))! };
+            var match = new MatchedCharacterData { character = CharacterData.Read(people.PartnerFor(person, 59, type))! };
             new MatchScoring().MatchCharacters(CharacterData.Read(person)!, match.character, out match.clientScore, out match.candidateScore);
-            Assert.Equal(3u, PostDateCoupleLetter.Judge(match.GetCompatibilityScore()).Stars);
+            Assert.Equal(0u, PostDateCoupleLetter.Judge(match.GetCompatibilityScore()).Stars);         // 60 is nearer, but has one
         }
     }
 

@@ -137,8 +137,8 @@ public class JudgingPeopleTests
         {
             Character judge = TestCharacters.Of((StereoType)(i % 10)), owner = TestCharacters.Of(StereoType.Arty);
             InterestOccupationHelper.MakeGoodHabitThatJudgeScoresWithCondition(owner, judge, scoring, ScoringCondition.VeryPositive);
-            InterestOccupationHelper.MakeBadHabitThatJudgeScoresWithCondition(owner, judge, scoring, ScoringCondition.Neutral);
-            Assert.Equal((2, 0), (scoring.ScoreGoodHabit(judge, owner), scoring.ScoreBadHabit(judge, owner)));
+            InterestOccupationHelper.MakeBadHabitThatJudgeScoresWithCondition(owner, judge, scoring, ScoringCondition.VeryNegative);
+            Assert.Equal((2, -2), (scoring.ScoreGoodHabit(judge, owner), scoring.ScoreBadHabit(judge, owner)));
         }
     }
 
