@@ -162,6 +162,12 @@ public sealed partial class MainMenu : Component
     /// <summary>Called once the player sees the body: the host may speak.</summary>
     void OnBodyShown()
     {
+        // The missions may show a new level as they close.
+        if (Top.levelUpScreen.Owner.ActiveSelf)
+        {
+            Top.levelUpScreen.onComplete += OnBodyShown;
+            return;
+        }
         if (!isDoingIntroTutorial && StartProgressionIfDue()) return;
         Music.Play();
         if (isDoingIntroTutorial) return;

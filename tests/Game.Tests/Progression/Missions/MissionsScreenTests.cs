@@ -72,6 +72,18 @@ public sealed class MissionsScreenTests : OpenGame
     }
 
     [Fact]
+    public void The_host_explains_nothing_over_a_new_level()
+    {
+        OpenWith(("#mission105", true));
+        State.progression.UnlockSystem(ProgressionSystem.Heartscope);       // as the level may
+        Click("#claim");
+        Click("#ok");
+        Assert.False(Top.IsZelvaMessageOpen());
+        for (; Top.levelUpScreen.Owner.ActiveSelf; stage.Run(.5f)) stage.ClickAt(216, 740);
+        Assert.Equal("#tutHeartscope01", Top.Zelva.CurrentTutorialKey);
+    }
+
+    [Fact]
     public void What_is_bought_meanwhile_counts_at_the_next_claim()
     {
         OpenWith(("#mission001", true), ("#mission003", true));
