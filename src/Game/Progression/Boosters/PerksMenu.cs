@@ -51,7 +51,7 @@ public sealed partial class PerksMenu : Component
         else if (type == Perks.currentPerk2) Perks.currentPerk2 = PerkType.None;
         else if (Perks.currentPerk1 != PerkType.None) Perks.currentPerk2 = type;
         else Perks.currentPerk1 = type;
-        UpdateSelectedPerksUI(animate: true);
+        UpdateSelectedPerksUI(animate: !infoShop.Owner.ActiveSelf);        // the bill covers the way of a bought one
     }
 
     /// <summary>Selects a bought booster if a slot is free.</summary>

@@ -47,6 +47,7 @@ public sealed class PerksMenuTests : OpenGame
         Open(true, (PerkType.ExtraTime, 0));
         Press(PerkType.ExtraTime);
         stage.Click("400");
+        Assert.Null(stage.Root.Find("Hopping"));        // it would cross the bill
         Check(500, 13, 1);
         stage.Click("400");
         Check(100, 13, 2);
