@@ -63,7 +63,7 @@ partial class LocationsMenu
         float roof = scene.Camera.ToStage(MapController.RoofOf(mapController.GetMapBuildingForLocation(location)!)).Y;
         words.Position = new(Engine.Stage.Width / 2, roof);
         TweenHelper.TweenAlpha(words, 0, 1, fadeIn);
-        words.MoveBy(new(0, -212), rise, Ease.OutCubic);
+        words.MoveTo(new(Engine.Stage.Width / 2, Math.Max(roof - 212, UIMenuHeader.Height + words.Size.Y)), rise, Ease.OutCubic);
         Stage.Audio.Play("map_level_up");
         yield return Wait.GameSeconds(fadeIn);
         words.FadeTo(0, fadeOut).After(rise - fadeOut);

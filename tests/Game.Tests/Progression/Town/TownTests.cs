@@ -131,6 +131,17 @@ public sealed class TownTests : OpenGame
     }
 
     [Fact]
+    public void A_new_level_is_read_below_the_header()
+    {
+        var info = State.locations.GetLocationInfoByKey(Venue.FirstKey)!;
+        (info.level, info.hasLevelledUp) = (2, true);
+        Visit(1);
+        stage.Run(.6f);
+        var words = Map.Owner.Find("Level up")!;
+        Assert.True(words is { IsActive: true, Alpha: 1 } && words.Bounds.Y > UIMenuHeader.Height);
+    }
+
+    [Fact]
     public void A_venue_rises_with_the_dates_that_were_held_there()
     {
         State.locations.AddLocation("#location02");
