@@ -7,6 +7,22 @@ public sealed class InterfaceTests : StagedTests
     GameObject Put(Rect bounds, GameObject? on = null) => new("it", on ?? stage.Persistent) { Bounds = bounds };
 
     [Fact]
+    public void Loading_lamps_do_not_flash_when_an_answer_takes_300_ms()
+    {
+        stage.Root.Place(new(0, 0, 100, 100), new LoadingIndicator());
+        int Light()
+        {
+            using var image = stage.Photograph();
+            using var picture = SKBitmap.FromImage(image);
+            return picture.Pixels.Max(pixel => pixel.Red);
+        }
+        stage.Run(.3f);
+        Assert.InRange(Light(), 0, 60);
+        stage.Run(.3f);
+        Assert.InRange(Light(), 200, 255);
+    }
+
+    [Fact]
     public void A_style_falls_back_to_nearer_states_and_to_its_parent()
     {
         var parent = Put(default).Add(new UIButtonStateStyle

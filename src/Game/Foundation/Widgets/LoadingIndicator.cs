@@ -4,7 +4,7 @@ namespace Zelva.Game;
 public sealed class LoadingIndicator : Component
 {
     const int lamps = 12;
-    const float tail = 5;
+    const float tail = 5, fade = .3f;
 
     /// <summary>Seconds before it shows, so that short waits don't flash.</summary>
     public const float patience = .25f;
@@ -17,7 +17,13 @@ public sealed class LoadingIndicator : Component
 
     protected override void Draw(DrawContext context)
     {
-        if (Stage.Time.RealNow > shownAt + patience) drawingCache.Draw(context.Canvas, Owner.Area, (int)(Stage.Time.RealNow % 1 * lamps));
+        double light = (Stage.Time.RealNow - shownAt - patience) / fade;
+        if (light <= 0) return;
+        // Fades in, as an answer may come right after the first lamp.
+        var paint = Pen.Fill(SKColors.Black.WithAlpha((byte)(255 * Math.Min(light, 1))));
+        int saved = light < 1 ? context.Canvas.SaveLayer(Owner.Area.Inset(-2), paint) : context.Canvas.Save();
+        drawingCache.Draw(context.Canvas, Owner.Area, (int)(Stage.Time.RealNow % 1 * lamps));
+        context.Canvas.RestoreToCount(saved);
     }
 
     static void Draw(Pen pen, SKSize size, int head)
