@@ -5,8 +5,10 @@ namespace Zelva.Game;
 /// <summary>Page for the birthday, on a cake with the resulting star sign, and for two beliefs on yes-or-no tickets.</summary>
 public sealed class CustomiseCharacterBirthdayAndBeliefs : CustomiseCharacterScreenBase
 {
+    static readonly Rect clothPlace = new(0, 556, 432, 212);
+
     Fingers[] hands = [];
-    GameObject cake = null!, balloon = null!;
+    GameObject cake = null!, balloon = null!, tablecloth = null!;
     Label birthdayDayText = null!, birthdayMonthText = null!;
     Picture horoscopeImage = null!;
     Ribbon horoscopeText = null!;
@@ -41,7 +43,7 @@ public sealed class CustomiseCharacterBirthdayAndBeliefs : CustomiseCharacterScr
         birthdayDayText = Tier(new(110, 48, 212, 46), 32, "Day", ChangeDayDown, ChangeDayUp);
         birthdayMonthText = Tier(new(62, 136, 308, 50), 34, "Month", ChangeMonthDown, ChangeMonthUp);
         hands = [Fingers.Place(cake, 136, 24, -6, 40), Fingers.Place(cake, 296, 24, 6, 40)];
-        Owner.Paint(new(0, 556, 432, 212), PaintTablecloth);
+        tablecloth = Owner.Paint(clothPlace, PaintTablecloth, "Tablecloth");
 
         horoscopeBeliefTicket = Owner.Place(new(14, 602, 198, 70), new YesNoTicket(ToggleHoroscopeBelief), "Belief");
         vegetarianTicket = Owner.Place(new(220, 602, 198, 70), new YesNoTicket(ToggleVegetarian), "Vegetarian");
@@ -75,6 +77,9 @@ public sealed class CustomiseCharacterBirthdayAndBeliefs : CustomiseCharacterScr
     {
         var (character, personality) = (customiseFlow.playerAvatar!, customiseFlow.playerAvatar!.Personality);
         customiseFlow.ShowZelvaMessage(GetZelvaHeaderKey("#zelvaCreateCharacter02"));
+        // As wide as the scenery: from the side it would cover the last page at once.
+        tablecloth.Bounds = clothPlace.Offset(0, clothPlace.Height);
+        tablecloth.MoveTo(clothPlace.Centre, CustomiseCharacterFlow.Slide, Ease.OutCubic);
         foreach (var hand in hands) hand.Of(character);
         (dateDay, dateMonth) = (character.birthdayDay, character.birthdayMonth);
         UpdateHoroscope();

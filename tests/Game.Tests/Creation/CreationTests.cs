@@ -131,6 +131,14 @@ public sealed class CreationTests : OpenGame
     }
 
     [Fact]
+    public void The_birthdays_tablecloth_does_not_cover_the_last_page_at_once()
+    {
+        Open<CustomiseCharacterName>();
+        Click("#next");
+        Assert.True(Page.Owner.Find("Tablecloth")!.StageCentre.Y > Stage.Height);
+    }
+
+    [Fact]
     public void On_whatever_page_the_window_is_closed_the_coins_stay_and_the_answers_count_from_the_last_one_on()
     {
         State.player.levelAndProgress = 5;
