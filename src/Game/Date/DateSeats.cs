@@ -34,7 +34,9 @@ public sealed class DateSeats(Camera camera, CharacterVisuals client, CharacterV
         return candidate.Owner.MoveTo(Vector2.Zero, Rondivo.Arrival, Ease.OutCubic);
     }
 
-    public Tween SendCandidateAway() => candidate.Owner.MoveTo(new(WayOut, 0), Rondivo.Leaving);
+    /// <summary>In the end far away, as the window may grow before the next candidate comes.</summary>
+    public Tween SendCandidateAway() =>
+        candidate.Owner.MoveTo(new(WayOut, 0), Rondivo.Leaving).Then(() => candidate.Owner.Position *= 10);
 
     /// <summary>Shows both people close together, or the candidate.</summary>
     public Tween SitTogether(bool together)

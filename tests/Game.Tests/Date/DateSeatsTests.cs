@@ -21,6 +21,9 @@ public class DateSeatsTests : DateStage
         if (toTheRight) Assert.True(figure.PointToStage(default).X > Stage.Width + side - 4);
         else Assert.True(figure.PointToStage(figure.Size).X < 0);
 
+        stage.Photograph(2560, 1080).Dispose();         // the window grows
+        Assert.True(Math.Abs(figure.StageCentre.X) > Stage.Width + Wings.SideWidth(stage) + figure.Size.X);
+
         CharacterVisuals Sit(Vector2 seat)
         {
             var place = new GameObject("Seat", camera.Owner) { Position = seat };
