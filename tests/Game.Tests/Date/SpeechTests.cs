@@ -50,6 +50,21 @@ public class SpeechTests : DateStage
         Assert.Equal(2, finished);
     }
 
+    [Fact]
+    public void A_line_does_not_flash_between_two_messages_of_the_host()
+    {
+        var host = Top.Instance.Zelva;
+        bubble.SayLine(speaker, "Good evening.", "agreeing01_player_speech");
+        var look = ZelvaMessageUI.MakeDefault();
+        host.ShowMessage("One thing", look, () => host.ShowMessage("And another", look, null));
+        host.SetCompleteCallbackToFireWhenHidden();
+        stage.Run(1);
+        host.Continue();
+        var line = bubble.Owner.Find("Bubble")!;
+        Assert.True(stage.RunUntil(() => line.Alpha > 0 || stage.Shows("And another")));
+        Assert.Equal(0, line.Alpha);
+    }
+
     /// <summary>A greeting of two lines hangs above nearly all heads; the tallest may touch it.</summary>
     [Fact]
     public void No_hat_is_hidden_by_what_its_wearer_says()

@@ -19,10 +19,14 @@ public sealed class FadeBehindHost : Component
     /// <summary>Wherever she stands.</summary>
     public bool Always { get; init; }
 
+    /// <summary>Alpha of the object. Below 0 it still waits, or it would flash between two messages.</summary>
+    float shown = 1;
+
     protected override void Update()
     {
         float step = Stage.Time.RealDelta / .15f;
         bool isInTheWay = GameContext.Current.Find<Top>()?.Zelva is { IsOpen: true } host && (Always || host.Covers(Owner));
-        Owner.Alpha = Math.Clamp(Owner.Alpha + (isInTheWay ? -step : step), 0, 1);
+        shown = Math.Clamp(shown + (isInTheWay ? -step : step), -.5f, 1);
+        Owner.Alpha = Math.Max(0, shown);
     }
 }
