@@ -3,10 +3,13 @@ namespace Zelva.Game;
 /// <summary>The agency's emblem on the velvet, shown while the table is empty.</summary>
 public sealed class Emblem : Component
 {
-    const float fadeTime = .2f;
+    /// <summary>Patience: it must not flash in the short gaps between messages, candidates and buttons.</summary>
+    const float fadeTime = .2f, patience = 1.2f;
     static readonly SKColor thread = Palette.Gold.WithAlpha(190), shade = Palette.VelvetDeep;
 
     readonly DrawingCache<bool> drawingCache = new(Draw);
+
+    float waiting;
 
     public required Func<bool> IsCovered { get; init; }
 
@@ -18,8 +21,9 @@ public sealed class Emblem : Component
 
     protected override void Update()
     {
+        waiting = IsCovered() || Top.Instance.Zelva.Covers(Owner) ? patience : waiting - Stage.Time.Delta;
         float step = Stage.Time.Delta / fadeTime;
-        Owner.Alpha = Math.Clamp(Owner.Alpha + (IsCovered() || Top.Instance.Zelva.Covers(Owner) ? -step : step), 0, 1);
+        Owner.Alpha = Math.Clamp(Owner.Alpha + (waiting > 0 ? -step : step), 0, 1);
     }
 
     protected override void Draw(DrawContext context) => drawingCache.Draw(context.Canvas, Owner.Area, true);

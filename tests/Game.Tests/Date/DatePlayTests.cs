@@ -129,6 +129,20 @@ public sealed class DatePlayTests : IDisposable
     }
 
     [Fact]
+    public void The_emblem_does_not_flash_around_bonus_time()
+    {
+        var date = StartRound();
+        var emblem = stage.Root.GetInChildren<Emblem>()!.Owner;
+        stage.Run(1);
+        while (date.rondivo.timesAdded == 0)
+        {
+            date.ChooseMatch(date.rondivo.IsCurrentCandidateAGoodMatch());
+            stage.RunUntil(() => date.matchButtons.Owner.IsActive || emblem.Alpha > 0);
+            Assert.Equal(0, emblem.Alpha);
+        }
+    }
+
+    [Fact]
     public void What_is_caught_in_passing_is_won()
     {
         var date = StartRound();
