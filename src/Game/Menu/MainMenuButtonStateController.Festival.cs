@@ -81,6 +81,7 @@ partial class MainMenuButtonStateController
                 if (isFound) ShowBanner();
                 else gameModeButtonsRT.MoveTo(placeWithoutFestival, .4f, Ease.OutCubic);
                 if (isFound && State.player.premiumTokens > 0) TurnSpinButtonPremium();
+                if (result == OnlineCharacterResult.Success) ShowFestivalTutorial(true);        // the host points at the banner
             });
         }
         else
@@ -89,8 +90,8 @@ partial class MainMenuButtonStateController
             if (isFound) ShowBanner();
             else gameModeButtonsRT.Position = placeWithoutFestival;
             UpdateSpinButton();
+            if (result == OnlineCharacterResult.Success) ShowFestivalTutorial(false);
         }
-        if (result == OnlineCharacterResult.Success) ShowFestivalTutorial(true);
     });
 
     void ShowBanner()

@@ -25,8 +25,9 @@ public sealed class FestivalBannerTests : OnlineGame
     {
         Open(2);
         Assert.False(Banner.IsActive);
-        stage.Run(4);
-        Assert.True(Banner.IsActive);
+        Assert.True(stage.RunUntil(() => Top.IsZelvaMessageOpen(), 4));
+        Assert.True(Banner.IsActive, "the host points at nothing");
+        stage.Run(1);
         Assert.Contains(FestivalHelper.GetFestivalNameFromIndex(2), string.Join(" ", stage.Texts()));
         Assert.Equal("#tutFestivals01", Top.Zelva.CurrentTutorialKey);
         stage.ClickAt(Banner.StageCentre.X, Banner.StageCentre.Y);
