@@ -40,7 +40,7 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
         night = Owner.Paint(static (pen, _) =>
         {
             // So wide that it covers the window from the start, while the page slides in.
-            pen.Canvas.DrawRect(-1500, -100, 3432, 1000, Pen.Fill(Palette.Night.WithAlpha(170)));
+            pen.Canvas.DrawRect(-1900, -100, 3832, 1000, Pen.Fill(Palette.Night.WithAlpha(170)));
             pen.Shape("M190 60H242L392 640Q216 680 40 640Z", new(0x33ffd76a), 0);
         });
 

@@ -139,6 +139,17 @@ public sealed class CreationTests : OpenGame
     }
 
     [Fact]
+    public void Before_the_type_is_known_a_wide_window_is_dark_from_the_first_frame()
+    {
+        Open<CustomiseCharacterAreYouSure>();
+        stage.Photograph(1600, 900).Dispose();
+        Click("#thatsMe");
+        using var picture = stage.Photograph(1600, 900);
+        using var pixels = SKBitmap.FromImage(picture);
+        Assert.Equal(pixels.GetPixel(1599, 780).Red, pixels.GetPixel(0, 780).Red, 30d);
+    }
+
+    [Fact]
     public void On_whatever_page_the_window_is_closed_the_coins_stay_and_the_answers_count_from_the_last_one_on()
     {
         State.player.levelAndProgress = 5;
