@@ -192,7 +192,13 @@ public sealed partial class UILevelUpScreen : Component
 
     void Close()
     {
-        if (hideOnContinue) Owner.SetActive(false);
+        if (hideOnContinue)
+        {
+            var old = Snapshot.Of(Owner);
+            old.Depth = Owner.Depth;
+            old.FadeTo(0, .3f).Then(old.Destroy);
+            Owner.SetActive(false);
+        }
         var complete = onComplete;
         onComplete = null;
         // Level 5 unlocks much of the menu, so it reloads.
